@@ -1,0 +1,41 @@
+import { atRoot, post, type Endpoint } from '../../frame/endpoints'
+import { ok, refuse } from '../../frame/reply'
+import { drawCaptcha, readCaptcha } from './captcha'
+import { sendCode } from './codes'
+import { accountOfMobile, isMobile } from './people'
+import { invalid } from './signing-in'
+
+const sent = '验证码已发送，请注意查收'
+
+export const codeSenders: Endpoint[] = [
+  post('/v1/verify-code/captcha/for-register', ({ world, params }) => {
+    const mobile = params.text('phone')
+    if (!isMobile(mobile)) return invalid('电话 格式不正确。')
+    if (accountOfMobile(world, mobile)) return invalid('电话 已经存在。')
+    const { key, picture } = drawCaptcha(world, mobile)
+    return ok(null, { captcha_key: key, captcha_image_content: picture })
+  }),
+
+  post('/v1/verify-code/verify', ({ world, params }) => {
+    const mobile = readCaptcha(world, params.text('cache_key'), params.text('verify_code'))
+    if (!mobile) return refuse('验证码不正确')
+    const code = sendCode(world, 'register', mobile)
+    return 'refused' in code ? invalid(code.refused) : ok(null, { cache_key: code.key, message: sent })
+  }),
+
+  /** For a login. Somebody who is signed in books for another number, which needs no account. */
+  post('/v1/verify-code/sms', ({ world, params, userId }) => {
+    const mobile = params.text('phone')
+    if (!isMobile(mobile)) return invalid(mobile ? '电话 格式不正确。' : '电话 不能为空。')
+    if (!userId && !accountOfMobile(world, mobile)) return refuse('手机号尚未注册，请先注册', { data: { code: 204 } })
+    const code = sendCode(world, 'login', mobile)
+    return 'refused' in code ? invalid(code.refused) : ok(null, { cache_key: code.key, message: sent })
+  }),
+
+  atRoot(
+    post('/laravel-sms/verify-code', ({ world, params }) => {
+      const code = sendCode(world, 'confirm', params.text('mobile'))
+      return 'refused' in code ? { success: false, message: code.refused } : { success: true, message: sent }
+    }),
+  ),
+]

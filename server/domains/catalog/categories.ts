@@ -1,0 +1,63 @@
+import { get, post, type Endpoint } from '../../frame/endpoints'
+import { ok, refuse } from '../../frame/reply'
+import { findCategory, projectsIn, treatmentCategories, type Category } from '../../records/categories'
+import { projects, type Project } from '../../records/projects'
+import type { World } from '../../world'
+import { goodsOnSale } from '../goods/on-sale'
+
+/** Light enough for dark words. The groups of a category take turns, so that neighbours differ. */
+const tileColors = ['#fff0f3', '#eef5fd', '#fff5e6', '#ecf8f2', '#f5f0fc']
+
+const tree = treatmentCategories.map(({ id, name, icon, child }) => ({
+  id,
+  name,
+  icon,
+  child: child.map((group, index) => ({
+    id: group.id,
+    name: group.name,
+    child: group.child.map((entry) => ({ id: entry.id, name: entry.name, project_id: entry.project_id, bgimg: tileColors[index % tileColors.length] })),
+  })),
+}))
+
+/** A child that names a project leads to it; any other one opens the next level. */
+const childOf = ({ id, name, icon, project_id = 0 }: Category) => ({ id, name, icon, project_id })
+
+const factsOf = ({ id, name, desc, data_info, interest, safety, complex, detail }: Project) => ({
+  id,
+  name,
+  desc,
+  data_info,
+  interest,
+  safety,
+  complex,
+  reference: detail.reference,
+  effectiveness: detail.operation_record.effectiveness,
+})
+
+/** The groups in which a clinic or a doctor has goods on sale. */
+function labelsOf(world: World, seller: { company_id: number; doctor_id: number }) {
+  const goods = goodsOnSale(world).filter(({ company_id, doctor_ids }) => company_id === seller.company_id || doctor_ids.includes(seller.doctor_id))
+  return treatmentCategories
+    .map((category) => {
+      const inside = projectsIn(category)
+      return { id: category.id, name: category.name, count: goods.filter(({ project_id }) => inside.includes(project_id)).length }
+    })
+    .filter(({ count }) => count > 0)
+}
+
+export const categories: Endpoint[] = [
+  post('/category', () => ok(tree)),
+
+  /** One level of the tree, or the facts of one project. */
+  get('/goods/project', ({ world, params }) => {
+    const id = params.number('id')
+    if (params.number('type') === 1) {
+      const project = projects(world).find(id)
+      return project ? ok({ type: '1', name: project.name, data: factsOf(project) }) : refuse('项目不存在')
+    }
+    const category = findCategory(id)
+    return category ? ok({ type: '0', name: category.name, data: category.child.map(childOf) }) : refuse('分类不存在')
+  }),
+
+  post('/goods/label', ({ world, params }) => ok(labelsOf(world, { company_id: params.number('company_id'), doctor_id: params.number('doctor_id') }))),
+]

@@ -1,0 +1,59 @@
+import { get, post, type Endpoint } from '../../frame/endpoints'
+import type { Params } from '../../frame/params'
+import { ok, pagedWithMeta, pageOf } from '../../frame/reply'
+import { placeOf } from '../../records/areas'
+import { clinicRow, clinics, type Clinic } from '../../records/clinics'
+import { projectNames } from '../../records/projects'
+import type { World } from '../../world'
+import { couponsFor } from '../coupons'
+import { goodsOnSale } from '../goods/on-sale'
+import { clinicOffers } from '../orders/offers'
+import { clinicOrders, findClinics } from './clinic-search'
+
+const recommendedCount = 3
+
+/** By the `sort` that the app sends; others keep the order of the records. */
+const listOrders = [undefined, clinicOrders.visits, clinicOrders.cases, clinicOrders.score]
+const rankings: Record<number, (typeof listOrders)[number]> = { 4: clinicOrders.visits, 5: clinicOrders.score }
+
+function askedClinics(world: World, params: Params): Clinic[] {
+  const found = findClinics(world, { city_id: params.number('city_id'), nature: params.number('nature'), keyword: params.text('keyword') })
+  const order = listOrders[params.number('sort')]
+  return order ? found.toSorted(order(world)) : found
+}
+
+/** What a clinic offers besides its goods: who recommends it says why. */
+function appeal(world: World, { id }: Clinic) {
+  const goods = goodsOnSale(world).filter(({ company_id }) => company_id === id)
+  return {
+    activity_offers: couponsFor(goods.flatMap((treatment) => clinicOffers(treatment.id)))[0]?.desc ?? '',
+    project_names: projectNames(world, Array.from(new Set(goods.map(({ project_id }) => project_id)))).map(({ name }) => name),
+  }
+}
+
+export const clinicLists: Endpoint[] = [
+  /** The first page brings the ids of all that were found. Sent back, they keep the later pages in step with it. */
+  post('/company/list', (call) => {
+    const { world, params } = call
+    const known = params.number('page', 1) > 1 ? params.list('glArr') : []
+    const found = known.length ? known.flatMap((id) => clinics(world).find(Number(id)) ?? []) : askedClinics(world, params)
+    const page = pageOf(found, params)
+    const beside = page.current_page === 1 ? { glArr: found.map(({ id }) => id) } : {}
+    return pagedWithMeta({ ...page, rows: page.rows.map((clinic) => clinicRow(call, clinic)) }, beside)
+  }),
+
+  /** Others than the clinic that is looked at, in the customer's city. */
+  get('/company/recommend', (call) => {
+    const { world, params } = call
+    const others = findClinics(world, { city_id: params.number('city_id') }).filter(({ id, is_join }) => is_join && id !== params.number('id'))
+    const nearest = others.toSorted(clinicOrders.distance(world, placeOf(params))).slice(0, recommendedCount)
+    return ok(nearest.map((clinic) => ({ ...clinicRow(call, clinic), ...appeal(world, clinic) })))
+  }),
+
+  post('/company/ranking', (call) => {
+    const { world, params } = call
+    const order = rankings[params.number('sort')] ?? clinicOrders.visits
+    const page = pageOf(findClinics(world, { city_id: params.number('city_id') }).toSorted(order(world)), params)
+    return pagedWithMeta({ ...page, rows: page.rows.map((clinic) => clinicRow(call, clinic)) })
+  }),
+]

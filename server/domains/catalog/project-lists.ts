@@ -1,0 +1,49 @@
+import { get, type Endpoint } from '../../frame/endpoints'
+import { pagedOnTop, pagedWithMeta, pageOf } from '../../frame/reply'
+import { clinicRow, clinics } from '../../records/clinics'
+import { doctorRow, doctors } from '../../records/doctors'
+import type { Reader } from '../../records/reader'
+import { goodsRow, soldOf, type Treatment } from '../../records/treatments'
+import { couponsFor } from '../coupons'
+import { goodsOnSale } from '../goods/on-sale'
+import { clinicOffers } from '../orders/offers'
+import { clinicOrders, findClinics } from './clinic-search'
+
+/** What is on sale of one project in the customer's city, the most popular first. */
+function goodsOfProject({ world, params }: Reader): Treatment[] {
+  const city = params.number('city_id')
+  return goodsOnSale(world)
+    .filter(({ project_id, company_id }) => project_id === params.number('project_id') && (!city || clinics(world).find(company_id)?.city_id === city))
+    .toSorted((one, other) => soldOf(other) - soldOf(one))
+}
+
+/** The three tabs under a project. */
+export const projectLists: Endpoint[] = [
+  get('/get_category_goods_list', (call) => {
+    const page = pageOf(goodsOfProject(call), call.params)
+    const rows = page.rows.map((treatment) => ({
+      ...goodsRow(call, treatment),
+      couponInfo: { data: couponsFor(clinicOffers(treatment.id)).map(({ id, name }) => ({ id, name })) },
+    }))
+    return pagedWithMeta({ ...page, rows })
+  }),
+
+  get('/get_category_company_list', (call) => {
+    const { world, params } = call
+    const goods = goodsOfProject(call)
+    const sellers = findClinics(world, { city_id: params.number('city_id') }).filter(({ id }) => goods.some(({ company_id }) => company_id === id))
+    const page = pageOf(sellers.toSorted(clinicOrders.visits(world)), params)
+    const rows = page.rows.map((clinic) => ({
+      ...clinicRow(call, clinic),
+      goods: goods.filter(({ company_id }) => company_id === clinic.id).map((treatment) => goodsRow(call, treatment)),
+    }))
+    return pagedOnTop({ ...page, rows })
+  }),
+
+  get('/get_category_doctor_list', (call) => {
+    const { world, params } = call
+    const ids = new Set(goodsOfProject(call).flatMap(({ doctor_ids }) => doctor_ids))
+    const page = pageOf(doctors(world).all.filter(({ id }) => ids.has(id)).toSorted((one, other) => other.star - one.star), params)
+    return pagedWithMeta({ ...page, rows: page.rows.map((doctor) => doctorRow(call, doctor)) })
+  }),
+]

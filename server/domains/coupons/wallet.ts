@@ -1,0 +1,109 @@
+import campaigns from '../../content/campaigns.json' with { type: 'json' }
+import { perWorld, type World } from '../../world'
+import { keepsCoupon, ordersOf } from '../orders/book'
+import { cents } from '../orders/money'
+import type { Offer } from '../orders/offers'
+
+/** A coupon as it is handed out. Where it names no project, clinic or shop it is good for everything on its platform. */
+export interface Coupon {
+  id: number
+  platform: number
+  /** 1 takes off a sum, 2 a share. */
+  type: number
+  name: string
+  desc: string
+  remark: string
+  couponAmout: { symbol: string; value: string; suffix: string }
+  min_amount: string
+  valid_days: number
+  project_ids?: number[]
+  company_id?: number
+  company_ids?: number[]
+  cate_id?: number
+  store_id?: number
+}
+
+/** A customer's own copy, good between two times. */
+export interface OwnCoupon {
+  id: number
+  coupon: Coupon
+  user_id: number
+  from: number
+  until: number
+}
+
+const day = 24 * 60 * 60 * 1000
+const coupons: readonly Coupon[] = campaigns.coupons
+
+/** These reward a diary, a birthday or coming back: nobody can claim them. */
+const rewards = new Set([11, 13, 14, 20])
+
+export const useState = { usable: 0, used: 1, early: 8, over: 9 } as const
+export type UseState = (typeof useState)[keyof typeof useState]
+
+export const couponById = (id: number): Coupon | undefined => coupons.find((coupon) => coupon.id === id)
+
+const copyOf = (coupon: Coupon, id: number, user_id: number, from: number): OwnCoupon => ({
+  id,
+  coupon,
+  user_id,
+  from,
+  until: from + coupon.valid_days * day,
+})
+
+const owned = perWorld(({ startedAt }) =>
+  campaigns.user_coupons.flatMap(({ id, coupon_id, user_id, use_status, days_ago }) => {
+    const coupon = couponById(coupon_id)
+    const age = use_status === useState.early ? -3 : days_ago
+    return coupon ? [copyOf(coupon, id, user_id, startedAt - age * day)] : []
+  }),
+)
+
+export const ownCoupons = (world: World, userId: number): OwnCoupon[] => owned(world).filter((own) => own.user_id === userId)
+
+export function giveCoupon(world: World, userId: number, coupon: Coupon) {
+  const all = owned(world)
+  all.push(copyOf(coupon, Math.max(...all.map(({ id }) => id)) + 1, userId, world.now()))
+}
+
+/** An order keeps the coupon that it used until it is closed. */
+export function useStateOf(world: World, own: OwnCoupon): UseState {
+  if (ordersOf(world, own.user_id).some((order) => order.coupon_id === own.id && keepsCoupon(world, order))) return useState.used
+  if (world.now() < own.from) return useState.early
+  return world.now() < own.until ? useState.usable : useState.over
+}
+
+/** Whether the coupon is meant for what is on offer, whatever its price. */
+export function covers(coupon: Coupon, { platform, kind, seller }: Offer): boolean {
+  const sellers = coupon.company_ids ?? [coupon.company_id ?? coupon.store_id].filter((id) => id !== undefined)
+  return (
+    coupon.platform === platform &&
+    (!coupon.project_ids || coupon.project_ids.includes(kind)) &&
+    (!coupon.cate_id || coupon.cate_id === kind) &&
+    (!sellers.length || sellers.includes(seller.id))
+  )
+}
+
+/** What the coupon takes off the sum that is paid in the app, in cents; 0 when it can't be used. The whole price has to reach the threshold. */
+export function discountOf(coupon: Coupon, offer: Offer): number {
+  if (!covers(coupon, offer) || offer.price < cents(coupon.min_amount)) return 0
+  const value = Number(coupon.couponAmout.value)
+  const discount = coupon.type === 2 ? Math.floor((offer.deposit * (10 - value)) / 10) : cents(value)
+  // no provider takes a payment of nothing
+  return discount < offer.deposit ? discount : 0
+}
+
+/** The customer's coupons that lower this price, the best first. */
+export const usableCoupons = (world: World, userId: number, offer: Offer) =>
+  ownCoupons(world, userId)
+    .map((own) => ({ own, discount: discountOf(own.coupon, offer) }))
+    .filter(({ own, discount }) => discount > 0 && useStateOf(world, own) === useState.usable)
+    .toSorted((a, b) => b.discount - a.discount || a.own.until - b.own.until)
+
+/** The coupons handed out for any of these offers. */
+export const couponsFor = (offers: Offer[]): Coupon[] =>
+  coupons.filter((coupon) => !rewards.has(coupon.id) && offers.some((offer) => discountOf(coupon, offer) > 0))
+
+/** One copy for each customer. */
+export const canClaim = (world: World, userId: number, { id }: Coupon): boolean =>
+  !rewards.has(id) && !ownCoupons(world, userId).some(({ coupon }) => coupon.id === id)

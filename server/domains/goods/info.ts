@@ -1,0 +1,66 @@
+import { clinicBrief, clinics } from '../../records/clinics'
+import { doctorRow, doctors } from '../../records/doctors'
+import { projects } from '../../records/projects'
+import type { Reader } from '../../records/reader'
+import { goodsRow, type Treatment } from '../../records/treatments'
+import { couponsFor } from '../coupons'
+import { clinicOffers } from '../orders/offers'
+
+/** Everything that a treatment's own page shows. */
+export function goodsInfo(reader: Reader, treatment: Treatment) {
+  const { world } = reader
+  const row = goodsRow(reader, treatment)
+  const project = projects(world).find(treatment.project_id)
+  return {
+    ...row,
+    desc: treatment.desc,
+    video: treatment.video,
+    video_img: treatment.video_img,
+    skus: treatment.skus.map((sku) => ({ ...sku, image_url: row.image_url })),
+    company: companyOf(reader, treatment),
+    doctors: treatment.doctor_ids.flatMap((id) => {
+      const doctor = doctors(world).find(id)
+      if (!doctor) return []
+      const found = doctorRow(reader, doctor)
+      return [{ ...found, case_num: found.show_reserve_num }]
+    }),
+    quick_wiki: project && { name: project.name, applicable: project.detail.applicable.join('、') },
+    countCouponInfo: couponSummary(treatment.id),
+    service_process: steps(treatment),
+  }
+}
+
+function companyOf(reader: Reader, treatment: Treatment) {
+  const clinic = clinics(reader.world).find(treatment.company_id)
+  if (!clinic) return undefined
+  return {
+    ...clinicBrief(reader, clinic.id),
+    star: clinic.scores,
+    milieus: clinic.milieus,
+    service: clinic.service,
+    effect: clinic.effect,
+    major: clinic.professions,
+    gallery: clinic.gallery,
+    shopping_notice: treatment.shopping_notice,
+  }
+}
+
+/** The coupon that takes off most speaks for all of them. */
+function couponSummary(goodsId: number) {
+  const coupons = couponsFor(clinicOffers(goodsId))
+  const [best] = coupons.toSorted((one, other) => Number(other.type === 1) - Number(one.type === 1) || valueOf(other) - valueOf(one))
+  if (!best) return { count: 0, str: '', amount: '' }
+  const least = Number(best.min_amount)
+  const { value, suffix } = best.couponAmout
+  return { count: coupons.length, str: `${least ? `满${least}元` : '立'}${best.type === 1 ? '减' : '享'}`, amount: value + suffix }
+}
+
+const valueOf = ({ couponAmout }: { couponAmout: { value: string } }) => Number(couponAmout.value)
+
+const steps = ({ skus }: Treatment) => {
+  const deposit = skus.some(({ reserve_price }) => Number(reserve_price?.a) > 0)
+  const list = deposit
+    ? ['在线支付预约金，获得预约码', '电话确认到院时间', '到院出示预约码，医师面诊', '支付尾款，开始治疗']
+    : ['在线下单，获得预约码', '电话确认到院时间', '到院出示预约码，医师面诊', '到院付款，开始治疗']
+  return `<ol>${list.map((step) => `<li>${step}</li>`).join('')}</ol>`
+}

@@ -1,0 +1,25 @@
+import { clinics, type Clinic } from '../../records/clinics'
+import type { Reader } from '../../records/reader'
+import { goodsRow, soldOf, treatments, treatmentsOf, type Treatment } from '../../records/treatments'
+import type { World } from '../../world'
+
+/** Lists only show what can be bought. */
+export const isOnSale = (world: World, { is_sale, is_deleted, company_id }: Treatment): boolean =>
+  Boolean(is_sale && !is_deleted && clinics(world).find(company_id)?.is_audit)
+
+export const goodsOnSale = (world: World) => treatments(world).all.filter((treatment) => isOnSale(world, treatment))
+
+const comboCount = 5
+
+/** What sells best at the clinic, and then at each of the others in its city. */
+export function hotCombos(reader: Reader, clinic: Clinic) {
+  const { world } = reader
+  const others = clinics(world).all.filter(({ id, city_id }) => id !== clinic.id && city_id === clinic.city_id)
+  return [clinic, ...others]
+    .flatMap(({ id }) => {
+      const goods = treatmentsOf(world, id).filter((treatment) => isOnSale(world, treatment))
+      return goods.toSorted((one, other) => soldOf(other) - soldOf(one)).slice(0, 1)
+    })
+    .slice(0, comboCount)
+    .map((treatment) => goodsRow(reader, treatment))
+}

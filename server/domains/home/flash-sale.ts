@@ -1,0 +1,12 @@
+import campaigns from '../../content/campaigns.json' with { type: 'json' }
+import type { World } from '../../world'
+
+const { current, next } = campaigns.seckills
+const minute = 60_000
+
+/** Two sales take turns, so that one always runs. `expire_time`: seconds until it ends. */
+export function runningSale({ now, startedAt }: World) {
+  const passed = ((now() - startedAt) / minute) % next.ends_in_minutes
+  const sale = passed < current.ends_in_minutes ? current : next
+  return { goods: sale.goods, expire_time: Math.ceil((sale.ends_in_minutes - passed) * 60) }
+}

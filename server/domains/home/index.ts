@@ -1,0 +1,16 @@
+import { post, type Endpoint } from '../../frame/endpoints'
+import { ok } from '../../frame/reply'
+import { areas } from './areas'
+import { feed } from './feed'
+import { showcase } from './showcase'
+import { welcome } from './welcome'
+
+export const home: Endpoint[] = [
+  ...showcase,
+  ...feed,
+  ...areas,
+  ...welcome,
+
+  /** Statistics of what was tapped. Nobody reads them here. */
+  post('/utm', () => ok()),
+]

@@ -1,0 +1,98 @@
+import { post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { Params } from '../../frame/params'
+import { ok, refuse } from '../../frame/reply'
+import type { World } from '../../world'
+import { isMobile } from '../accounts/people'
+import { orderOf, ordersInState, placeOrder, state, type Order } from './book'
+import { askForRefund, cancel } from './changes'
+import { yuan } from './money'
+import { clinic, clinicOffers } from './offers'
+import { priceOf } from './pricing'
+import { detailOf, goodsOf, refundOf, stateNumber } from './views'
+
+/** So that nobody reserves what they don't mean to pay. */
+export const mostUnpaid = 5
+
+/** The app sends a list of goods that always holds one. */
+function offerIn(params: Params) {
+  const { id, sku } = new Params({ ...params.list('goods_id') }).record('0')
+  return clinicOffers(Number(id)).find(({ sku_id }) => sku_id === Number(sku))
+}
+
+function mallOrder(world: World, userId: number, params: Params): Order | undefined {
+  const order = orderOf(world, userId, params.number('order_id'))
+  return order?.offer.platform === clinic ? order : undefined
+}
+
+export const mall: Endpoint[] = [
+  post(
+    '/order_settle',
+    signedIn(({ world, userId, params }) => {
+      const offer = offerIn(params)
+      if (!offer) return refuse('商品已下架')
+      const price = priceOf(world, userId, offer, { best: !params.has('coupon_id'), coupon: params.number('coupon_id') })
+      if (!price) return refuse('这张优惠券不能用于此订单')
+      return ok({
+        detail: [goodsOf(offer)],
+        total_money: yuan(offer.deposit),
+        pay_to_hospital: yuan(offer.price - offer.deposit),
+        need_pay: yuan(offer.deposit - price.discount),
+        couponInfo: price.couponInfo,
+        coupons: price.coupon_id ? [{ coupons_id: price.coupon_id }] : [],
+      })
+    }),
+  ),
+
+  post(
+    '/order_add',
+    signedIn(({ world, userId, params }) => {
+      const offer = offerIn(params)
+      if (!offer) return refuse('商品已下架')
+      const phone = params.text('user_phone')
+      if (!isMobile(phone)) return refuse('手机号格式有误')
+      if (ordersInState(world, userId, state.unpaid).length >= mostUnpaid) {
+        return ok({ order_id: -1 }, { sms: `您有${mostUnpaid}笔订单待付款，请先付款或取消后再下单` })
+      }
+      // without a coupon named, the customer was shown a price without one
+      const price = priceOf(world, userId, offer, { best: false, coupon: params.number('coupon_id') })
+      if (!price) return refuse('优惠券已使用或已过期，请重新选择')
+      const { coupon_id, discount } = price
+      return ok({ order_id: placeOrder(world, { user_id: userId, offer, phone, coupon_id, discount }).id })
+    }),
+  ),
+
+  post(
+    '/order_detail',
+    signedIn(({ world, userId, params }) => {
+      const order = mallOrder(world, userId, params)
+      if (!order) return refuse('订单不存在')
+      const { name, address, id } = order.offer.seller
+      return ok({
+        ...detailOf(world, order),
+        order_status: stateNumber(world, order),
+        detail: [goodsOf(order.offer)],
+        refund: refundOf(world, order),
+        company: { id, name, address },
+        validity_note: '（逾期可退）',
+      })
+    }),
+  ),
+
+  post(
+    '/closeOrder',
+    signedIn(({ world, userId, params }) => {
+      const order = mallOrder(world, userId, params)
+      const reason = order ? cancel(world, order) : '订单不存在'
+      return reason ? refuse(reason) : ok(null, { message: '订单已取消' })
+    }),
+  ),
+
+  post(
+    '/refund',
+    signedIn(({ world, userId, params }) => {
+      const order = mallOrder(world, userId, params)
+      const reason = order ? askForRefund(world, order, params.text('refund_other_reson').slice(0, 300)) : '订单不存在'
+      return reason ? refuse(reason) : ok(null, { message: 'Success' })
+    }),
+  ),
+]

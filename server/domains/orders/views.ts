@@ -1,0 +1,66 @@
+import type { World } from '../../world'
+import { balance, isRefunded, keepsCoupon, state, stateOf, toPay, type Order } from './book'
+import { dateText, timeText } from './dates'
+import { yuan } from './money'
+import { clinic, type Offer } from './offers'
+
+/** How the API writes an order. The two kinds share what stands here. */
+
+export const goodsOf = ({ goods_id, picture, name, price, deposit }: Offer) => ({
+  goods_id,
+  goods_img: picture,
+  goods_name: name,
+  goods_price: yuan(price),
+  goods_num: 1,
+  commission_rate: { a: yuan(deposit) },
+})
+
+export const refundOf = (world: World, order: Order) =>
+  order.refund
+    ? { refund_status: isRefunded(world, order) ? 2 : 1, refund_other_reson: order.refund.reason, back_money: yuan(toPay(order)) }
+    : null
+
+export const orderNumber = ({ id, created_at }: Order) => `${dateText(created_at, '')}${String(id).padStart(8, '0')}`
+
+/** The fields that both order details have. */
+export const detailOf = (world: World, order: Order) => {
+  const now = stateOf(world, order)
+  return {
+    id: order.id,
+    order_no: orderNumber(order),
+    created_at: timeText(order.created_at),
+    user_phone: order.phone,
+    need_pay: yuan(toPay(order)),
+    couponStr: order.discount && keepsCoupon(world, order) ? `（已优惠￥${yuan(order.discount)}）` : '',
+    verify: now === state.paid || now === state.used ? { verify_code: order.code } : null,
+  }
+}
+
+/** A closed order of a local shop has a number of its own. */
+const closedAtShop = 97
+
+export const stateNumber = (world: World, order: Order): number => {
+  const now = stateOf(world, order)
+  return now === state.cancelled && order.offer.platform !== clinic ? closedAtShop : now
+}
+
+/** A row of the list that holds both kinds. */
+export const rowOf = (world: World, order: Order) => {
+  const kind = order.offer.platform === clinic ? 0 : 1
+  return {
+    id: order.id,
+    tabType: kind,
+    table_type: kind,
+    order_status: stateNumber(world, order),
+    created_at: timeText(order.created_at),
+    company: { id: order.offer.seller.id, name: order.offer.seller.name },
+    detail: [goodsOf(order.offer)],
+    need_pay: yuan(toPay(order)),
+    pay_to_hospital: yuan(balance(order)),
+    refund: refundOf(world, order),
+    canBuyInfo: { status: 1, msg: '' },
+    /** 0 offers to write a review, which only makes sense after the treatment. */
+    is_comment: stateOf(world, order) === state.used && !order.reviewed ? 0 : 1,
+    is_closed: 0,
+  }
+}

@@ -1,0 +1,47 @@
+import type { Context } from 'hono'
+import type { World } from '../world'
+import { pictureFor, videoFor } from './pictures'
+import { uploadAt } from './uploads'
+
+/**
+ * Answers every path below the image base: uploads, videos, and a picture for everything else.
+ * Sizes asked for with "?imageView2/…" are left to the browser; "?vframe/…" asks for a video's cover.
+ */
+export const serveImageBase = (world: World) => (context: Context) => {
+  const { pathname, search } = new URL(context.req.url)
+  const path = decode(pathname).replace(/^\/image\/+/, '')
+  const cover = search.startsWith('?vframe')
+
+  const upload = uploadAt(world, path)
+  if (upload && !(cover && upload.type.startsWith('video/'))) return send(context, upload.bytes, upload.type)
+  if (path.startsWith('upload/') && !upload) return context.notFound()
+  if (/^video\/|\.(mp4|mov|webm)$/.test(path) && !cover) return send(context, new Uint8Array(videoFor(path)), 'video/mp4')
+  return send(context, new TextEncoder().encode(pictureFor(upload ? `video/${path}` : path)), 'image/svg+xml')
+}
+
+function decode(pathname: string): string {
+  try {
+    return decodeURIComponent(pathname)
+  } catch {
+    return pathname
+  }
+}
+
+/** Phones play a video only from a server that sends the parts they ask for. */
+function send(context: Context, bytes: Uint8Array<ArrayBuffer>, type: string): Response {
+  const headers = {
+    'Content-Type': type,
+    'Cache-Control': 'public, max-age=31536000, immutable',
+    'X-Content-Type-Options': 'nosniff',
+    'Accept-Ranges': 'bytes',
+  }
+  const asked = /^bytes=(\d*)-(\d*)$/.exec(context.req.header('range') ?? '')
+  if (!asked || asked[0] === 'bytes=-') return context.body(bytes, 200, headers)
+
+  const size = bytes.length
+  const [, from, to] = asked
+  const start = from ? Number(from) : Math.max(size - Number(to), 0)
+  const end = from && to ? Math.min(Number(to), size - 1) : size - 1
+  if (start > end) return context.body(null, 416, { 'Content-Range': `bytes */${size}` })
+  return context.body(bytes.slice(start, end + 1), 206, { ...headers, 'Content-Range': `bytes ${start}-${end}/${size}` })
+}

@@ -1,0 +1,67 @@
+import { readFileSync, readdirSync } from 'node:fs'
+import { join } from 'node:path'
+import { iconFor, iconPicture } from './icon-pictures'
+
+const folder = join(import.meta.dirname, '../pictures')
+
+const numbered = (name: string, select = /^\d/) =>
+  readdirSync(join(folder, name))
+    .filter((file) => select.test(file))
+    .sort()
+    .map((file) => join(folder, name, file))
+
+/** A video moves over the post picture of the same number, which is also its cover. */
+const videos = readdirSync(join(folder, '../videos')).sort()
+
+/** The first part of a path says what it shows; its number says which one. */
+const kinds: Record<string, string[]> = {
+  avatar: numbered('people'),
+  doctor: numbered('people', /^doctor/),
+  clinic: numbered('logos'),
+  place: numbered('places'),
+  treatment: numbered('treatments'),
+  post: numbered('posts'),
+  video: videos.map((video) => join(folder, 'posts', video.replace('mp4', 'svg'))),
+  banner: numbered('banners'),
+  licence: numbered('licences'),
+}
+
+/** Pictures that say something, such as advertisements, are drawn for one path alone and stand under it. */
+const artFolder = join(folder, 'art')
+const art = new Map(
+  readdirSync(artFolder, { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith('.svg'))
+    .map((file) => [file.replaceAll('\\', '/').slice(0, -'.svg'.length), join(artFolder, file)]),
+)
+
+/**
+ * An SVG picture for any path below the image base, always the same one for a path:
+ * "treatment/12.jpg" is treatment 12, "icon/eye.png" the icon `eye`; the app's own artwork is drawn from the words in its name.
+ */
+export function pictureFor(path: string): string {
+  const own = art.get(path.replace(/\.\w+$/, ''))
+  if (own) return readFileSync(own, 'utf8')
+
+  const [kind = '', ...rest] = path.split('/')
+  const name = rest.at(-1) ?? kind
+  const pictures = Object.hasOwn(kinds, kind) ? kinds[kind] : undefined
+  if (pictures) return drawing(pictures, numberIn(name))
+
+  const icon = iconFor(path)
+  if (icon) return iconPicture(icon, path)
+  if (/bg|background|banner|[-_]ad\b/i.test(name)) return drawing(kinds.banner ?? [], numberIn(name))
+  return drawing((/guide|cover/.test(name) ? kinds.post : kinds.treatment) ?? [], numberIn(name))
+}
+
+export const videoFor = (path: string) => readFileSync(join(folder, '../videos', pick(videos, numberIn(path))))
+
+const drawing = (pictures: string[], number: number) => readFileSync(pick(pictures, number), 'utf8')
+
+const pick = (files: string[], number: number) => files[(number + files.length - 1) % files.length] ?? ''
+
+/** The number in a name, or one made from its letters. */
+function numberIn(name: string): number {
+  const digits = /\d+/.exec(name)?.[0]
+  if (digits) return Number(digits.slice(-9))
+  return Array.from(name).reduce((sum, letter) => (sum * 31 + (letter.codePointAt(0) ?? 0)) % 1_000_003, 7)
+}

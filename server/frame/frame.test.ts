@@ -1,0 +1,66 @@
+import { expect, test, vi } from 'vitest'
+import { createApp } from '../app'
+import { testServer } from '../testing'
+import { createWorld } from '../world'
+import { get, post, signedIn } from './endpoints'
+import { ok } from './reply'
+import { revokeAllOf } from './sessions'
+
+const echo = post('/echo/:id', ({ params, userId }) => ok({ ...params.all, userId }))
+const mine = get('/mine', signedIn(({ userId }) => ok(userId)))
+const app = testServer([echo, mine])
+
+const send = async (type: string, body: string) =>
+  (await app.fetch('/api/echo/7?from=query&page=1', { method: 'POST', headers: { 'Content-Type': type }, body })).json()
+
+test('reads parameters from the path, the query, a form and JSON alike', async () => {
+  const sent = { id: '7', from: 'query', page: '2', type: ['1', '3'], goods: [{ id: '5', num: '1' }, { id: '6' }], place: { city: '厦门' } }
+  const form = new URLSearchParams([
+    ['page', '2'],
+    ['type[]', '1'],
+    ['type[]', '3'],
+    ['goods[][id]', '5'],
+    ['goods[][num]', '1'],
+    ['goods[][id]', '6'],
+    ['place[city]', '厦门'],
+  ])
+  expect(await send('application/x-www-form-urlencoded', form.toString())).toMatchObject({ data: sent })
+  expect(await send('application/json', JSON.stringify({ ...sent, id: '99' }))).toMatchObject({ data: sent })
+  expect(await send('application/json', 'no json')).toMatchObject({ code: 0, data: { id: '7', page: '1' } })
+})
+
+test('no name in a form reaches the prototype of records', async () => {
+  await send('application/x-www-form-urlencoded', '__proto__[admin]=1&constructor[prototype][admin]=1')
+  expect({}).not.toHaveProperty('admin')
+})
+
+test('answers guests and ended sessions with 401 in the body', async () => {
+  expect(await app.get('/mine')).toMatchObject({ code: 401, status_code: 401 })
+  const headers = { Authorization: `Bearer ${app.signIn(3)}` }
+  expect(await (await app.fetch('/api/mine', { headers })).json()).toMatchObject({ code: 0, data: 3 })
+  revokeAllOf(app.world, 3)
+  const late = await app.fetch('/api/mine', { headers })
+  expect(late.status).toBe(200)
+  expect(await late.json()).toMatchObject({ status_code: 401 })
+})
+
+test('refuses politely what no domain answers yet, and knows no other paths', async () => {
+  const known = await testServer([]).fetch('/api/login', { method: 'POST' })
+  expect(known.status).toBe(200)
+  expect(await known.json()).toMatchObject({ code: 1, status_code: 1, message: expect.stringMatching(/./) as string })
+  expect((await app.fetch('/api/nothing')).status).toBe(404)
+})
+
+test('a fault answers 500, and its log line quotes nothing that was sent', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const fails = post('/fails', ({ params }) => {
+    throw new Error(`cannot read ${params.text('password')}`)
+  })
+  const server = createApp(createWorld(), { endpoints: [fails] })
+  const reply = await server.request('/api/fails?password=secret', { method: 'POST', headers: { Authorization: 'Bearer token-1' } })
+  expect(reply.status).toBe(500)
+  const line = log.mock.calls.flat().join(' ')
+  log.mockRestore()
+  expect(line).toContain('POST /api/fails')
+  expect(line).not.toMatch(/secret|token-1/)
+})

@@ -1,0 +1,154 @@
+import articleSeeds from '../content/articles.json' with { type: 'json' }
+import { accountOf } from '../domains/accounts/people'
+import type { World } from '../world'
+import { clinicBrief } from './clinics'
+import { comments } from './comments'
+import { doctorBrief } from './doctors'
+import { isMarked, markersOf } from './marks'
+import { postPictures } from './pictures'
+import { projectNames } from './projects'
+import { popularity, type Reader } from './reader'
+import { seeded } from './table'
+import { dateTimeText, daysAgo } from './times'
+import { goodsRow, treatments } from './treatments'
+
+/** A post of any kind. */
+export interface Article {
+  id: number
+  /** 1 article, 2 gallery, 3 video, 4 short video. */
+  type: number
+  /** 1 by a clinic, 2 by a doctor, 6 in the app's own blocks; 0 otherwise. */
+  release_type: number
+  title: string
+  description: string
+  /** HTML; the app's own blocks for `release_type` 6. */
+  content: string | { type: 'text' | 'image'; value: string }[]
+  images: string[]
+  gallery: { image_url: string; content: string }[]
+  /** A path under the image base; empty without a video. */
+  video: string
+  /** Seconds. */
+  video_duration: number
+  /** The author; all 0 for the platform. */
+  creator_id: number
+  company_id: number
+  doctor_id: number
+  media_id: number
+  project_id: number
+  goods_ids: number[]
+  tags: string[]
+  is_recom: number
+  is_top: number
+  is_hot: number
+  city_id: number
+  /** 1 approved, 0 waiting. */
+  is_audit: number
+  audit_note: string
+  /** Counts, with what came before this world began. */
+  earlier_likes: number
+  browse_num: number
+  video_play_num: number
+  /** Milliseconds. */
+  created_at: number
+  updated_at: number
+}
+
+export const articles = seeded(articleSeeds, ({ days_ago, ...seed }, world): Article => {
+  const gallery = (seed.gallery ?? []).map(({ content }, index) => ({ content, image_url: postPictures(seed.id + index * 3)[0] ?? '' }))
+  const isVideo = seed.type === 3 || seed.type === 4
+  const created_at = daysAgo(world, days_ago) - (seed.id % 11) * 4_321_000
+  return {
+    content: '',
+    creator_id: 0,
+    company_id: 0,
+    doctor_id: 0,
+    media_id: 0,
+    project_id: 0,
+    video_duration: 0,
+    ...seed,
+    release_type: seed.company_id ? 1 : seed.doctor_id ? 2 : 0,
+    images: seed.type === 1 ? postPictures(seed.id, seed.id % 3 === 0 ? 3 : 1) : gallery.map(({ image_url }) => image_url),
+    gallery,
+    video: isVideo ? `video/${seed.id}.mp4` : '',
+    is_audit: 1,
+    audit_note: '',
+    earlier_likes: popularity(seed.id, 900),
+    browse_num: popularity(seed.id + 3, 12_000),
+    video_play_num: isVideo ? popularity(seed.id + 5, 20_000) : 0,
+    created_at,
+    updated_at: created_at,
+  }
+})
+
+const plainText = (html: Article['content']) =>
+  typeof html === 'string'
+    ? html.replace(/<[^>]*>/g, '').replace(/&nbsp;/g, ' ')
+    : html.flatMap(({ type, value }) => (type === 'text' ? [value] : [])).join('')
+
+/** The author's entry under the name that the API uses for its kind; nothing for the platform. */
+function authorOf(reader: Reader, { creator_id, company_id, doctor_id, media_id }: Article) {
+  const person = (id: number, kind: 'user' | 'media') => {
+    const account = accountOf(reader.world, id)
+    return {
+      id,
+      name: account?.name ?? '已注销用户',
+      avatar: account?.avatar ?? '',
+      follow_state: Number(isMarked(reader.world, 'follow', reader.userId, kind, id)),
+    }
+  }
+  if (creator_id) return { creator: person(creator_id, 'user') }
+  if (company_id) return { company: clinicBrief(reader, company_id) }
+  if (doctor_id) return { doctor: doctorBrief(reader, doctor_id) }
+  if (media_id) return { media: person(media_id, 'media') }
+  return {}
+}
+
+export const commentCount = (world: World, type: string, id: number) =>
+  comments(world).all.filter((comment) => comment.type === type && comment.object_id === id).length
+
+/** An item of any list of posts. */
+export function articleRow(reader: Reader, article: Article) {
+  const { world, userId } = reader
+  const { id, type, release_type, title, description, images, gallery, video, video_duration, video_play_num, browse_num } = article
+  return {
+    id,
+    type,
+    release_type,
+    title,
+    description,
+    puretext: plainText(article.content).slice(0, 120),
+    ...(images.length > 0 && { images }),
+    gallery,
+    video,
+    video_url: '',
+    video_type: 1,
+    video_duration,
+    video_play_num,
+    goods: article.goods_ids.flatMap((goodsId) => {
+      const treatment = treatments(world).find(goodsId)
+      return treatment ? [goodsRow(reader, treatment)] : []
+    }),
+    projects: projectNames(world, article.project_id ? [article.project_id] : []),
+    tags: article.tags,
+    like_num: article.earlier_likes + markersOf(world, 'like', 'article', id).length,
+    like_id: isMarked(world, 'like', userId, 'article', id) ? 1 : null,
+    comment_num: commentCount(world, 'article', id),
+    browse_num,
+    creator_id: article.creator_id,
+    company_id: article.company_id,
+    doctor_id: article.doctor_id,
+    media_id: article.media_id,
+    factory_id: 0,
+    association_id: 0,
+    ...authorOf(reader, article),
+    city_id: article.city_id,
+    is_recom: article.is_recom,
+    is_top: article.is_top,
+    is_hot: article.is_hot,
+    is_audit: article.is_audit,
+    audit_note: article.audit_note,
+    created_at: dateTimeText(article.created_at),
+    updated_at: dateTimeText(article.updated_at),
+    update_at: dateTimeText(article.updated_at).slice(0, 10),
+  }
+}

@@ -1,0 +1,68 @@
+import questionSeeds from '../content/questions.json' with { type: 'json' }
+import { accountOf } from '../domains/accounts/people'
+import { perWorld } from '../world'
+import { doctorBrief } from './doctors'
+import { popularity, type Reader } from './reader'
+import { seeded, Table, without } from './table'
+import { daysAgo, minutesAgo } from './times'
+
+export interface Question {
+  id: number
+  user_id: number
+  anonymous: number
+  /** A category of the third level. */
+  project_category_id: number
+  content: string
+  description: string
+  images: string[]
+  /** Milliseconds. */
+  created_at: number
+}
+
+export interface Answer {
+  id: number
+  question_id: number
+  answerer: Answerer
+  content: string
+  images: string[]
+  earlier_likes: number
+  /** Milliseconds. */
+  created_at: number
+}
+
+export interface Answerer {
+  /** 0 member, 2 doctor, 3 self-media. */
+  type: number
+  id: number
+}
+
+export const questions = seeded(questionSeeds, (seed, world): Question => ({
+  ...without(seed, 'days_ago', 'answers'),
+  images: [],
+  created_at: daysAgo(world, seed.days_ago),
+}))
+
+export const answers = perWorld(
+  (world) =>
+    new Table(
+      questionSeeds.flatMap((question) =>
+        question.answers.map(
+          ({ id, answerer_info, content, minutes_ago }): Answer => ({
+            id,
+            question_id: question.id,
+            answerer: answerer_info,
+            content,
+            images: [],
+            earlier_likes: popularity(id, 90),
+            created_at: minutesAgo(world, minutes_ago),
+          }),
+        ),
+      ),
+    ),
+)
+
+/** Name and picture of whoever answered. */
+export function answererBrief(reader: Reader, { type, id }: Answerer) {
+  const found = type === 2 ? doctorBrief(reader, id) : accountOf(reader.world, id)
+  return { type, id, name: found?.name ?? '已注销用户', avatar: found?.avatar ?? '' }
+}

@@ -1,0 +1,154 @@
+import shopSeeds from '../content/shops.json' with { type: 'json' }
+import { perWorld, type World } from '../world'
+import { areaName, distanceTexts } from './areas'
+import { isMarked, markersOf } from './marks'
+import { postPictures, servicePicture, shopPictures, userPicture } from './pictures'
+import { popularity, type Reader } from './reader'
+import { seeded, Table, without } from './table'
+
+/** A local beauty shop; the API calls it a store. */
+export interface Shop {
+  id: number
+  name: string
+  logo: string
+  /** Its front and rooms. */
+  gallery: string[]
+  /** A kind of shop: a category of the second level. */
+  cate_id: number
+  /** The owner's account; 0 for none. */
+  user_id: number
+  city_id: number
+  area_id: number
+  business_area_id: number
+  address: string
+  lat: number
+  lng: number
+  mobile: string[]
+  star: number
+  /** 1 is Monday. */
+  business_days: number[]
+  /** "09:30", like the next one. */
+  business_star: string
+  business_end: string
+  facilities: string[]
+  consumes: string[]
+  note: string
+}
+
+export interface Service {
+  id: number
+  store_id: number
+  goods_name: string
+  /** A category of the third level. */
+  cate_id: number
+  image_url: string
+  gallery: string[]
+  /** Yuan with two decimals, like every price. */
+  sale_price: string
+  market_price: string
+  /** Minutes. */
+  duration: number
+  sale_num: number
+  content: { type: string; content: string }[]
+  is_sale: number
+  is_deleted: number
+}
+
+export interface Technician {
+  id: number
+  store_id: number
+  name: string
+  image: string
+  job: string
+  working_time: number
+  good_at: string
+  desc: string
+  works: { id: number; title: string; gallery: string[] }[]
+}
+
+export const shops = seeded(shopSeeds, (seed): Shop => ({ ...without(seed, 'goods', 'technicians'), ...shopPictures(seed) }))
+
+export const services = perWorld(
+  () =>
+    new Table(
+      shopSeeds.flatMap((shop) =>
+        structuredClone(shop.goods).map((service): Service => {
+          const image_url = servicePicture(service.cate_id)
+          const rooms = shopPictures(shop).gallery.slice(1)
+          return { ...service, store_id: shop.id, image_url, gallery: [image_url, ...rooms], is_sale: 1, is_deleted: 0 }
+        }),
+      ),
+    ),
+)
+
+export const technicians = perWorld(
+  () =>
+    new Table(
+      shopSeeds.flatMap((shop) =>
+        shop.technicians.map(
+          (technician): Technician => ({
+            ...technician,
+            store_id: shop.id,
+            image: userPicture({ id: technician.id, info: { sex: 2, birthday: '' } }),
+            works: technician.works.map((work) => ({ ...work, gallery: postPictures(work.id, 3) })),
+          }),
+        ),
+      ),
+    ),
+)
+
+export const servicesOf = (world: World, shopId: number) =>
+  services(world).all.filter(({ store_id, is_sale, is_deleted }) => store_id === shopId && is_sale && !is_deleted)
+
+export const techniciansOf = (world: World, shopId: number) => technicians(world).all.filter(({ store_id }) => store_id === shopId)
+
+export const shopDistance = ({ params }: Reader, { lat, lng }: Shop) => distanceTexts(params, { latitude: lat, longitude: lng })
+
+/** A card of any list of services. */
+export function serviceRow(reader: Reader, service: Service) {
+  const { world, userId } = reader
+  const shop = shops(world).find(service.store_id)
+  return {
+    id: service.id,
+    name: service.goods_name,
+    goods_name: service.goods_name,
+    image_url: service.image_url,
+    sale_price: service.sale_price,
+    market_price: service.market_price,
+    sale_num: service.sale_num,
+    duration: service.duration,
+    cate_id: service.cate_id,
+    favorite_num: popularity(service.id, 120) + markersOf(world, 'favorite', 'service', service.id).length,
+    favorite: Number(isMarked(world, 'favorite', userId, 'service', service.id)),
+    is_sale: service.is_sale,
+    is_deleted: service.is_deleted,
+    store_id: service.store_id,
+    store_name: shop?.name ?? '',
+  }
+}
+
+/** A card of any list of shops. */
+export function shopRow(reader: Reader, shop: Shop) {
+  const { distance, distance_time, locate_status } = shopDistance(reader, shop)
+  const goods = servicesOf(reader.world, shop.id).map((service) => serviceRow(reader, service))
+  return {
+    id: shop.id,
+    name: shop.name,
+    logo: shop.logo,
+    image_url: shop.logo,
+    star: shop.star,
+    cate_id: shop.cate_id,
+    address: shop.address,
+    city_id: shop.city_id,
+    city_name: areaName(shop.city_id),
+    area_name: areaName(shop.area_id),
+    lat: shop.lat,
+    lng: shop.lng,
+    loc: distance,
+    distance,
+    distance_time,
+    locate_status,
+    goods,
+    popgoods: goods.toSorted((one, other) => other.sale_num - one.sale_num).slice(0, 2),
+  }
+}

@@ -1,0 +1,22 @@
+import type { World } from '../world'
+
+export const minute = 60 * 1000
+export const day = 24 * 60 * minute
+
+/** Milliseconds of something that was so old when the world began. */
+export const daysAgo = (world: World, days: number) => world.startedAt - days * day
+export const minutesAgo = (world: World, minutes: number) => world.startedAt - minutes * minute
+
+const two = (number: number) => String(number).padStart(2, '0')
+
+/** "2026-05-20", in the server's own time zone. */
+export function dateText(time: number): string {
+  const date = new Date(time)
+  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
+}
+
+/** "2026-05-20 10:00:00", as the API gives most times. */
+export function dateTimeText(time: number): string {
+  const date = new Date(time)
+  return `${dateText(time)} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`
+}

@@ -1,0 +1,20 @@
+import { get, post, request, type CallData, type PagedInside, type Paging, type Reply } from './request'
+import type { InvitedFriend, InviteSummary } from './types/points'
+
+/** `msg_count`: unread private messages. */
+export const commonApi = () => request<Reply<{ msg_count: number }>>({ url: '/config' })
+export const notifications = post<Reply<{ total_unread: number }>>('/v1/notifications')
+
+export const myinviteConfig = () => request<Reply<InviteSummary>>({ url: '/myinvite/config' })
+export const myinviteReward = get<Reply<string>>('/myinvite/reward')
+/** `message` "今日已签": signed in already today. */
+export const myinviteSignin = post<Reply<{ signin: { integral: number }; total_integral: number }>>('/myinvite/signin')
+/** The server draws the share poster on demand, which takes far longer than other calls. */
+export const myinviteGood = (data?: CallData) => request<Reply<{ file: string }>>({ url: '/myinvite/goods', data, timeout: 60_000 })
+export const myinviteUserlist = get<PagedInside<InvitedFriend>>('/myinvite/userlist')
+export const myinviteUserinvitelist =
+  get<Reply<Paging & { data: InvitedFriend[]; user: { name: string }; sum: number }>>('/myinvite/userinvitelist')
+
+export const orientation = post('/set_up/orientation')
+/** Not 0: the targeted push is on. */
+export const getOrientation = get<Reply<number>>('/set_up/get_orientation')

@@ -1,0 +1,45 @@
+import { path } from './path'
+import { get, post, type CallData, type PagedInside, type Paging, type Reply } from './request'
+import type { Choice, Id, LikeState, Named } from './types/common'
+import type { Comment, ContentItem, Diary, DiaryEntry, Liked, MemberHome } from './types/content'
+import type { GoodsEntry } from './types/goods'
+import type { Doctor, HospitalEntry } from './types/hospital'
+import type { OrderRow } from './types/order'
+
+export const homepageInform = get<Reply<MemberHome>>('/homepage/index')
+/** With `prepare` 1: the tabs. */
+export const articlelist = get<Reply<{ code?: number; type?: Choice[]; data: ContentItem[]; meta: Paging }>>('/homepage/articlelist')
+export const articledel = post('/article/del')
+/** A toggle, although it is a GET. */
+export const userFollow = get('/user/follow')
+
+interface DiaryPage {
+  /** The albums, one for a project. */
+  project_muster?: Named[]
+  data: DiaryEntry[]
+  meta: Paging
+}
+
+export const userDiaryList = get<Reply<DiaryPage>>('/diary/user_diary_list/oneself')
+export const userDiaryListTourist = get<Reply<DiaryPage>>('/diary/user_diary_list/tourist')
+/** The diaries of one album. */
+export const userDiaryPr = (albumId: Id, data?: CallData) => get<PagedInside<DiaryEntry>>(path`/diary/user_diary_pr_list/${albumId}`)(data)
+export const diaryInfo = (id: Id) => get<Reply<Diary>>(path`/diary/info/${id}`)()
+export const diaryPrivate = post('/diary/private')
+export const diaryDel = post('/diary/del')
+export const loveDiaryData = post<Reply<Liked>>('/diary/diary_like_submit')
+
+export const commentList = get<PagedInside<Comment>>('/diary/comment_list')
+export const diaryComment = post('/diary/comment')
+export const commentLike = post<Reply<LikeState>>('/diary/comment_like')
+export const commentDel = post('/diary/comment_del')
+
+// What a diary can be about.
+export const orderList = get<PagedInside<OrderRow>>('/diary/order_list')
+export const goodsList = get<PagedInside<GoodsEntry>>('/diary/goods_list')
+export const companyList = get<PagedInside<HospitalEntry>>('/diary/company_list')
+export const doctorList = get<PagedInside<Doctor>>('/diary/doctor_list')
+export const experienceTime = get<Reply<{ time: string }>>('/diary/experience_time')
+
+export const createInfo = post('/diary/create')
+export const diarySucc = post<Reply<{ task: unknown }>>('/diary/diary_release_succ')

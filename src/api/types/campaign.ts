@@ -1,0 +1,165 @@
+import type { Choice, Decimal, Id } from './common'
+
+/** A group-buy goods, of the platform or of a hospital. */
+export interface GroupGoods {
+  id: Id
+  goods_name: string
+  goods_image?: string
+  goods_gallery?: string[]
+  goods_video?: string | null
+  goods_video_img?: string | null
+  /** HTML. */
+  goods_desc?: string
+  groupon_price: Decimal
+  sale_price?: Decimal
+  reserve_price?: Decimal
+  hosp_price?: Decimal
+  scope?: string
+  /** How many people make a group. */
+  groupon_count: number
+  /** 1: running. */
+  status?: number
+  /** Seconds left. */
+  expire_time?: number
+  /** 0: this user may still buy. */
+  if_buy?: number
+  btn_show?: string
+}
+
+export interface GroupMember {
+  avatar: string | null
+  name?: string
+}
+
+/** What an invited friend sees of a group. */
+export interface GroupInvitation extends GroupGoods {
+  group_id?: Id
+  /** Seconds left. */
+  groupon_end_time: number
+  /** The leader comes first. */
+  groupon_member?: GroupMember[]
+  /** HTML. */
+  rules_desc?: string
+  recommend?: GroupGoods[]
+}
+
+export interface GroupState {
+  /** 1 or 2 formed, 0 failed. */
+  groupon_status?: number
+  groupon_surplus_num?: number
+  /** Seconds left. */
+  groupon_end_time: number
+  owner_id?: Id
+  groupon_member?: GroupMember[]
+  /** HTML. */
+  rules_desc?: string
+  recommend?: GroupGoods[]
+}
+
+/** A bought campaign goods in the buyer's lists. */
+export interface CampaignPurchase {
+  id?: Id
+  group_id?: Id
+  goods_image: string
+  goods_name: string
+  groupon_price?: Decimal
+  seckill_price?: Decimal
+  sale_price?: Decimal
+  leftover_price?: Decimal
+  payed_money?: Decimal
+  /** 0 in progress, 1 formed, 2 failed. */
+  groups_status: number
+  verify_code?: string | null
+  period_use?: string
+  /** 2: a hospital's group buy. */
+  gr_type?: number
+  is_head?: number
+}
+
+export interface FlashSaleEntry {
+  id: Id
+  goods_image: string
+  goods_name: string
+  seckill_price: Decimal
+  sale_price: Decimal
+  limited?: number
+  can_buy: number
+  btn_text: string
+}
+
+export interface FlashSaleGoods {
+  id: Id
+  name: string
+  video?: string | null
+  video_img?: string | null
+  gallery: string[]
+  image_url?: string
+  seckill_price: Decimal
+  sale_price: Decimal
+  reserve_price?: Decimal
+  leftover_price?: Decimal
+  limited?: number
+  /** HTML. */
+  desc: string
+  can_buy: number
+  btn_text: string
+  /** Seconds until the sale starts (0 once it has) and until it ends. */
+  seckillInfo: { start_time: number; end_time: number }
+}
+
+/** Seconds until each round starts or ends. */
+export interface FlashSaleTimes {
+  current: { start_time?: number; end_time: number }
+  next: { start_time: number; end_time?: number }
+}
+
+export interface Prize {
+  id: Id
+  prize_name: string
+  /** A full address. */
+  images: string
+}
+
+export interface Raffle {
+  lotterys: Prize[]
+  /** Draws left. */
+  lottery_times: number
+  /** 1: the user has won a prize that waits for its order. */
+  order_status?: number
+  /** HTML. */
+  ac_desc?: string
+}
+
+export interface Draw {
+  /** The id of the prize won. */
+  rid: Id
+  /** 0 nothing, 1 points, 2 goods. */
+  award_type: number
+  lave_times: number
+  name: string
+  icon?: string
+}
+
+/** The order of a prize, from a raffle or a bargain. */
+export interface PrizeOrder {
+  id?: Id
+  ac_name?: string
+  prize_image: string
+  prize_name: string
+  prize_money?: Decimal
+  prize_type?: Id
+  /** 1: can be paid. */
+  status?: number
+  fail_name?: string
+  btn_name?: string
+  user_name?: string
+  user_mobile?: string
+  user_address?: string
+  order_time?: string
+  order_no?: string
+  after_name?: string
+  after_no?: string
+  send_status?: number | Choice
+  company?: string
+  company_address?: string
+}

@@ -1,0 +1,171 @@
+import type { Choice, Decimal, Id } from './common'
+
+/** 1 article, 2 gallery, 3 long video, 4 short video. */
+export type ContentType = 1 | 2 | 3 | 4
+
+export interface Author {
+  id?: Id
+  type?: Id
+  name: string
+  avatar?: string | null
+  image?: string | null
+}
+
+/** A post of the community: article, gallery or video. */
+export interface ContentItem {
+  id: Id
+  type: ContentType | Choice<ContentType>
+  title: string
+  description?: string
+  puretext?: string
+  /** HTML. */
+  content?: string
+  images?: string | string[]
+  gallery?: { image_url: string }[]
+  /** An uploaded file (`video_type` 1); others stand in `video_url`. */
+  video?: string
+  video_type?: number
+  video_url?: string
+  video_duration?: string | number
+  video_play_num?: number
+  projects?: { id?: Id; name: string }[]
+  goods?: { id: Id; name: string }[]
+  browse_num?: number
+  comment_num?: number
+  like_num?: number
+  /** Set when this user likes the post. */
+  like_id?: Id | null
+  is_follows?: number
+  focu_state?: number
+  focu_type?: number
+  updated_at?: string
+  updateAt?: string
+  is_audit?: number
+  audit_note?: string
+  creator_id?: Id | null
+  creator?: Author | null
+  creatorInfo?: Author
+  company_id?: Id | null
+  company?: Author | null
+  doctor_id?: Id | null
+  doctor?: Author | null
+  media_id?: Id | null
+  media?: Author | null
+}
+
+export interface Comment {
+  id: Id
+  user_id?: Id
+  user_type?: number
+  user_name: string
+  user_avatar: string | null
+  content: string
+  created_at: string
+  isLike: number
+  like_num: number
+  /** How many replies there are; `chlidrens` holds the first of them. */
+  commentnums?: number
+  chlidrens?: Comment[]
+  /** On a reply: the comment it stands under and whom it answers. */
+  comment_id?: Id
+  replyName?: string | null
+}
+
+/** What a like toggle of a post or diary answers: 1 is liked. */
+export interface Liked {
+  state: number
+  like_num: number
+}
+
+export interface ColumnTab {
+  id: Id
+  name: string
+  tpl?: string
+  role_type?: Id
+}
+
+export interface SuggestedAccount {
+  id: Id
+  type: number
+  name: string
+  avatar: string | null
+  desc?: string | null
+}
+
+export interface MediaAccount extends Author {
+  focus_num: number
+  fans_count: number
+  sum_like_num: number
+}
+
+export interface RecentUser {
+  avatar: string
+  lasted_at_text?: string
+}
+
+/** Who wrote an answer or comment, and how this user stands to them. */
+export interface AnswerAuthor {
+  id?: Id
+  name?: string
+  avatar?: string | null
+  like?: number | boolean
+  follow?: number | boolean
+}
+
+export interface Question {
+  id: Id
+  content: string
+  description?: string
+}
+
+export interface Answer {
+  id: Id
+  question_id?: Id
+  content: string
+  created_at?: string
+  like_num?: number
+  comment_num?: number
+  user?: AnswerAuthor
+  user_info: AnswerAuthor
+}
+
+export interface AnswerComment {
+  id: Id
+  content: string
+  created_at?: string
+  like_num?: number
+  user?: AnswerAuthor
+  user_info?: AnswerAuthor
+}
+
+/** A sign-up page: the questions that its visitors answer. */
+export interface LandingForm {
+  title?: string
+  forms: { title?: string; form_type: { name: string }; item: string[] }[]
+}
+
+export interface DiaryEntry {
+  id: Id
+  name: string
+  images: string[]
+  creator_avatar: string | null
+  creator_name: string
+  like_id?: Id | null
+  like_num: number
+  is_private?: number
+}
+
+export interface Diary extends Partial<DiaryEntry> {
+  id: Id
+  /** HTML. */
+  content: string
+  images: string[]
+  goods?: { id: Id; name: string }[]
+  detail?: Record<string, Decimal>
+}
+
+/** A member's public page. */
+export interface MemberHome extends Author {
+  isOwn: boolean | number
+  follow: number
+}

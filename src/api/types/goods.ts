@@ -1,0 +1,181 @@
+import type { Choice, Decimal, Id, Named, Position } from './common'
+
+export interface Sku {
+  id: Id
+  sku: string
+  /** 1: the SKU shown first. */
+  is_main: number | string
+  sale_num: number
+  sale_price: Decimal
+  market_price?: Decimal
+  image_url: string
+  /** The deposit stands in `a`; nothing when the SKU takes none. */
+  reserve_price?: { a: Decimal } | null
+}
+
+/** The clinic as a goods carries it. */
+export interface GoodsCompany extends Position {
+  id: Id
+  name: string
+  logo?: string
+  address?: string
+  gallery?: string[]
+  /** Overall score and its four parts, 0 to 5. */
+  star?: Decimal
+  milieus?: Decimal
+  service?: Decimal
+  effect?: Decimal
+  major?: Decimal
+  /** HTML. */
+  shopping_notice?: string | null
+  /** 1: approved; goods of others are off the shelf. */
+  is_audit?: number
+  distance?: string
+}
+
+export interface GoodsDoctor {
+  id?: Id
+  name: string
+  avatar?: string
+  case_num?: number
+  projects?: { name: string }[]
+}
+
+/** A hospital's goods as its own page shows it. */
+export interface Goods {
+  id: Id
+  name: string
+  /** HTML. */
+  desc: string
+  favorite: boolean | number
+  video?: string | null
+  video_img?: string | null
+  gallery: string[]
+  show_reserve_num?: number
+  countCouponInfo?: { count: number; str: string; amount: string } | null
+  quick_wiki?: { name: string; applicable: string } | null
+  projects: Named[]
+  doctors?: GoodsDoctor[]
+  distance?: string
+  /** HTML. */
+  service_process?: string | null
+  skus: Sku[]
+  company: GoodsCompany
+  /** 0: off the shelf. */
+  is_sale?: number
+}
+
+/** A goods as lists carry it. */
+export interface GoodsEntry {
+  id: Id
+  name: string
+  gallery?: string[]
+  sale_price?: Decimal
+  is_deleted?: number
+  /** 0: off the shelf. */
+  is_sale?: number
+  company: GoodsCompany
+  doctors: GoodsDoctor[]
+  sku: { image_url: string; sale_price: Decimal }
+  show_reserve_num?: number
+}
+
+/** A favourite of either kind: `favorite_type.name` is "医美" or "生美". */
+export interface FavoriteGoods extends Partial<GoodsEntry> {
+  id: Id
+  favorite_type: Choice
+}
+
+/** A goods in few words: hot combos, feed rows, project lists. */
+export interface GoodsBrief {
+  id: Id
+  name: string
+  image_url: string
+  gallery?: string[]
+  sale_price: Decimal
+  sale_num?: number
+  company?: { name: string; distance?: string }
+  couponInfo?: { data: { name: string }[] }
+}
+
+export interface Coupon {
+  /** The user's own coupon, which prices an order. */
+  id: Id
+  /** The coupon to claim. */
+  coupon_id: Id
+  /** 1: can still be claimed. */
+  get_status?: number
+  /** Empty where the list gives none. */
+  use_status?: Choice | ''
+  name: string
+  desc?: string
+  couponAmout?: { symbol?: string; value: Decimal; suffix?: string }
+  amount?: Decimal
+  /** The threshold in words. */
+  minNote?: string
+  atStr?: string
+  type?: Choice
+  remark?: string
+  /** 1 hospital, 2 local shop. */
+  platform?: Choice
+}
+
+export interface Evaluation {
+  id: Id
+  /** `type` 3: a reviewer without a member page. */
+  user: { id?: Id; type?: number; avatar: string | null; name: string }
+  createdAt: string
+  remark: string
+  isLike: number
+  like_num: number
+  scores?: Choice<Decimal>
+  milieus?: Choice<Decimal>
+  professions?: Choice<Decimal>
+  services?: Choice<Decimal>
+  effects?: Choice<Decimal>
+  image_url?: string[]
+  /** The institution's answer. */
+  acreply?: string | null
+  getAcGoodInfo?: { good_image: string; good_name: string; good_price: string }
+  company?: { name: string }
+  /** `status` 1: on sale. */
+  goodSaleStatus?: { status: number; goods_id: Id }
+  commentw?: number
+}
+
+/** An image that floats over a page and leads somewhere. */
+export interface FloatingWindow {
+  is_show: boolean
+  image: string
+  url?: string
+  title?: string
+}
+
+/** A sale of many goods under one title. */
+export interface ActivitySale {
+  activity_info: { title: string; star_time?: string; end_time?: string; desc: string }
+  /** The tabs. */
+  activity_table: { type: string; title: string }[]
+  /** True while the sale runs. */
+  activity_success: boolean
+  now_time?: number | string
+}
+
+export interface ActivityGoods {
+  id: Id
+  name: string
+  imgurl: string
+  city_name?: string
+  company?: string
+  sale_num?: number
+  sale_price: Decimal
+  /** 1: over. */
+  act_end?: number
+  is_buy?: boolean
+  can_buy?: boolean
+  inventory?: number
+  stock?: number
+  remain_num: number
+  /** 0 to 100. */
+  stock_percentage?: number
+}

@@ -1,0 +1,128 @@
+import type { AdItem, AdSlot, Choice, Decimal, Id, Named } from './common'
+import type { GoodsBrief } from './goods'
+
+export interface CategoryIcon extends Named {
+  icon: string
+}
+
+export interface HomeAds {
+  home_A: AdSlot
+  home_B: AdSlot
+  home_C: AdSlot
+  home_D: AdSlot
+  home_E: AdSlot
+}
+
+export interface MemberAds {
+  Member_Ad: AdSlot
+  Member_A: AdSlot
+  Member_B: AdSlot
+  Member_C: AdSlot
+  Member_D: AdSlot
+}
+
+/** The running campaigns; either may be missing. */
+export interface Campaigns {
+  /** `expire_time`: seconds until the flash sale ends. */
+  seckill?: { expire_time: number; goods: { goods_img: string; goods_price: Decimal }[] }
+  groupon?: { goods: { goods_img: string; scope: string }[] }
+}
+
+/** An institution with some of its goods: a row of the home feed and of the dental channel. */
+export interface FeedRow {
+  /** "A": the full card with goods. */
+  show_area: string
+  company?: FeedCompany | null
+  goods: GoodsBrief[]
+  coupons: string[]
+}
+
+export interface FeedCompany {
+  id: Id
+  name: string
+  grade: number
+  score_make: number
+  score: Decimal
+  area_name: string
+  distance?: string
+  distance_time?: string
+  brief: { status: number; name: string }[]
+  logo: string
+  is_join: number
+  locate_status: number
+}
+
+export interface NearbyCompany {
+  id: Id
+  name: string
+  logo: string
+  address: string
+  star: Decimal
+  /** In kilometres. */
+  distance: Decimal
+  latitude: Decimal
+  longitude: Decimal
+}
+
+export interface AppUpdate {
+  /** 1: a newer version exists. */
+  update_status: number
+  /** 0: the offer may be closed. */
+  stronger_status: number
+}
+
+export interface ShopFilters {
+  nearby: Choice[]
+  orderby: Choice[]
+  area: { name: string; code: Id }[]
+}
+
+export type TopicBlock =
+  | { type: 'info'; title: string }
+  | { type: 'banner' | 'images'; data: { url: string }[] }
+  | { type: 'product'; data: TopicGoods[] }
+
+export interface TopicGoods {
+  productId: Id
+  productImg: string
+  productName: string
+  volumeStr: string
+  goodRatio: string
+  productPrice: Decimal
+  originalPrice: Decimal
+}
+
+export interface HotWord {
+  id: Id
+  keyword?: string
+  title?: string
+  tag?: Id
+  skip_url: string
+}
+
+/** `virtue`: 1 new, 2 recommended, 3 hot. */
+export interface HotSearches {
+  project: { project_id: Id; name: string; virtue: number }[]
+  company: { company_id: Id; logo: string; name: string; virtue: number }[]
+  doctor: { doctor_id: Id; avatar: string; name: string; star: Decimal; virtue: number }[]
+}
+
+export interface Suggestions {
+  company: (Named & { category_name?: string; area_name?: string; address?: string; distance?: string })[]
+  doctor: Named[]
+  goods: Named[]
+  project: Named[]
+}
+
+export interface OralAds {
+  cavity_HEAD: AdSlot
+  cavity_A: AdSlot
+  cavity_B: AdSlot
+  cavity_C: AdSlot
+  cavity_D: AdSlot
+  cavity_E: AdSlot
+}
+
+export interface Slides {
+  items: AdItem[]
+}

@@ -1,0 +1,82 @@
+import type { Choice, Decimal, Id } from './common'
+
+/** A state of a chat message as the server names it. */
+export interface MessageMark {
+  value: number
+  key?: string
+  description?: string
+}
+
+/** One part of a system message: `href` belongs to "link" and "outlink", `image` to "image". */
+export interface SystemPart {
+  type: 'text' | 'link' | 'outlink' | 'image' | 'br'
+  text?: string
+  href?: string
+  image?: string
+}
+
+export interface GoodsMessage {
+  isAudit?: number
+  goods: { id: Id; name: string; image_url: string; sale_price: Decimal; company?: { name: string } | null }
+}
+
+export interface ChatMessage {
+  /** `value` 1 text, 2 goods card, 3 picture, 9 system message. */
+  type: MessageMark
+  /** `value` 1: written by this user. */
+  reply_type: MessageMark
+  is_read: MessageMark
+  /** By type: the text, the goods card, the picture's address or the parts of a system message. */
+  msg_info: string | GoodsMessage | SystemPart[]
+  /** Own messages: when they were sent, in Unix seconds. Receipts name a message by it. */
+  msg_id?: Id
+  created_at?: string
+  updated_at?: string | number
+  /** Own messages: 2 on its way, 1 delivered, 3 failed. */
+  is_send?: 1 | 2 | 3
+}
+
+/** One chat in the list of chats. */
+export interface Conversation {
+  id: Id
+  service_info: { name: string; avatar: string | null }
+  lastmessages?: { type: Choice; content: string; msg_info?: unknown } | null
+  last_time_str: string
+  user_no_read_count: number
+}
+
+export interface ChatHeader {
+  id: Id
+  type: { key: 'DOCTOR' | 'COMPANY' | 'CUSTOMER_SERVECE' }
+  doctor_id?: Id | null
+  company_id?: Id | null
+  doctor_info?: { is_certify: number } | null
+  service_info: { name: string; avatar?: string | null }
+  user_info?: { id?: Id; name?: string; avatar?: string | null }
+}
+
+export interface PlatformNotice {
+  id: Id
+  created_at: string
+  is_read: number
+  data: { avatar: string; content: string }
+}
+
+export interface PlatformNotices {
+  notices: PlatformNotice[]
+  total_unread: number
+}
+
+export interface Notification {
+  id: Id
+  created_at: string
+  /** Empty while unread. */
+  read_at: string | number | null
+  /** Kinds other than "content" and "system" lead to the page in `redirect`. */
+  data?: { notification_type: string; content: string; relatedUserAvatar?: string | null; redirect?: string } | null
+}
+
+export interface NotificationPage {
+  notifications: Notification[]
+  total_unread: number
+}

@@ -1,0 +1,141 @@
+import type { Choice, Decimal, Id } from './common'
+
+/** What both the pricing and the creation of an order take. */
+export type OrderQuery = {
+  goods_id: { id: Id; sku: Id; num: number }[]
+  /** 4 on iOS, 3 otherwise. */
+  order_from: number
+  user_phone: string
+  /** -1: no coupon. */
+  coupon_id?: Id
+}
+
+export interface OrderedGoods {
+  goods_id?: Id
+  goods_img: string
+  goods_name: string
+  goods_price: Decimal
+  goods_num?: number
+  /** The deposit stands in `a`. */
+  commission_rate?: { a: Decimal }
+}
+
+export interface CouponSummary {
+  /** The coupon applied; the others announce usable and claimable ones. Each may be empty. */
+  str: string
+  canUseStr: string
+  canGetStr: string
+}
+
+export interface Settlement {
+  detail: OrderedGoods[]
+  total_money: Decimal
+  pay_to_hospital?: Decimal
+  need_pay?: Decimal
+  couponInfo: CouponSummary
+  coupons: { coupons_id: Id }[]
+}
+
+export interface Refund {
+  /** 1 in progress, 2 refunded. */
+  refund_status?: number
+  refund_other_reson?: string
+  back_money?: Decimal
+}
+
+export interface RefundForm {
+  /** Who is the cause: the buyer or the shop. */
+  refund_reson_type: Choice[]
+  /** The reasons of each. */
+  refund_reson: Choice[][]
+  note: { title: string; note: string[]; refundtips?: string }
+}
+
+/** A row of the list that holds the orders of clinics and of local shops. */
+export interface OrderRow {
+  id: Id
+  /** 0: an order of a clinic's goods. */
+  tabType: number
+  table_type: number
+  order_status: number
+  created_at: string
+  company?: { id?: Id; name: string } | null
+  detail: OrderedGoods[]
+  need_pay: Decimal
+  pay_to_hospital?: Decimal
+  refund?: Refund | null
+  /** `status` 1: the goods can be bought again. */
+  canBuyInfo?: { status: number; msg: string }
+  is_comment?: number
+  is_closed?: number
+}
+
+interface OrderDetail {
+  id: Id
+  order_no: string
+  created_at: string
+  user_phone: string
+  need_pay: Decimal
+  couponStr?: string
+  /** The order code; null when there is none. */
+  verify?: { verify_code: string | null } | null
+  order_title?: string
+  validity?: string
+}
+
+export interface HospitalOrder extends OrderDetail {
+  order_status: number
+  detail: OrderedGoods[]
+  refund?: Refund | null
+  company?: { id?: Id; name: string; address: string } | null
+  validity_note?: string
+}
+
+export interface ShopOrder extends OrderDetail {
+  order_status: { value: number; name?: string }
+  goods_id?: Id
+  goods_img: string
+  goods_names: string
+  goods_price: Decimal
+  total_money: Decimal
+  refunds?: Refund | null
+  store_id: Id
+  store_name: string
+  store?: { address: string } | null
+}
+
+export interface PaymentState {
+  need_pay: Decimal
+  /** 1: paid. */
+  is_pay: number
+}
+
+/** The order behind a scanned code, as the person at the counter confirms it. */
+export interface RedeemableOrder {
+  id?: Id
+  order_no?: string
+  goods_image?: string
+  goods_name?: string
+  group_price?: Decimal
+  user_name?: string
+  user_phone?: string
+  reserve_price?: Decimal
+  pay_to_hospital?: Decimal
+  verify_code: string
+}
+
+/** A look-up that finds nothing says why in `status_code.sms`. */
+export interface RedeemReply<Data> {
+  /** "Success": found. */
+  message?: string
+  status_code?: number | { sms: string }
+  data: Data
+}
+
+/** What a payment provider takes; the app hands it on unread. `message` "Error": refused. */
+export type ProviderOrder = string | Record<string, unknown>
+
+export interface CampaignOrder {
+  order_id: Id
+  pay_data: ProviderOrder
+}

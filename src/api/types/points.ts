@@ -1,0 +1,135 @@
+import type { AdItem, Choice, Decimal, Id, Named, TextPage } from './common'
+
+/** The user's own invitations and what they earned, in Dewbit. */
+export interface InviteSummary {
+  user_code: string
+  name?: string
+  total_integral: number
+  /** `code` not 0: signed in today. */
+  sign_in: { signIn: { code: number } }
+  today_invite?: number
+  user_num?: number
+  total_Ok_integral?: number
+  total_init_integral?: number
+}
+
+export interface InvitedFriend {
+  user_id: Id
+  user_name_to_star: string
+  created_at: string
+  User_ok_order_amount_sum?: number
+  user_ok_integral_sum?: number
+  user_ok_integral_to_rmb?: Decimal
+  User_init_order_amount_sum?: number
+  user_init_integral_sum?: number
+}
+
+export interface Contribution {
+  source: string
+  created_at: string
+  integral: number
+}
+
+export interface TaskCell {
+  type?: { key: Id }
+  img: string
+  title: string
+  tips: string
+  btn: string
+  isShow: boolean | number
+  note?: TextPage | null
+}
+
+export interface TaskCentre {
+  total_integral: number
+  signin: TaskCell & { isSigin: boolean | number }
+  task: Record<string, TaskCell>
+}
+
+export interface DailyTask {
+  daily_task_id: Id
+  name: string
+  detail?: string
+  description: string
+  icon: string
+  /** "completed": the reward can be claimed. */
+  status: 'waiting' | 'unfinished' | 'completed' | 'obtained'
+}
+
+export interface LedgerRow {
+  id: Id
+  source: string
+  created_at: string
+  integral: number
+  type: { value: number }
+  expired_time?: string
+}
+
+export interface PointsGoods extends Named {
+  image_url: string
+  points: number
+  /** `value` 0: freight is charged. */
+  shipping?: Choice
+  freight_type?: { key: Id; name: string }
+  /** `value` 0: sold out. */
+  zero_sku?: Choice
+}
+
+export interface PointsGoodsDetail extends PointsGoods {
+  gallery: string[]
+  /** HTML, as is `remark`. */
+  desc: string
+  remark: string
+  freight?: Decimal
+  /** `value` 2: only for a new user's first purchase. */
+  exchange_type: Choice
+  /** `value` 1: this user may exchange. */
+  btnStyle?: Choice
+}
+
+export interface PointsSeries {
+  cate: Named
+  more: boolean | number
+  list: PointsGoods[]
+}
+
+export interface PointsMall {
+  slide: { items: AdItem[] }
+  total: number
+}
+
+export interface ExchangedGoods {
+  goods_img: string
+  goods_name: string
+  goods_num?: number
+  points: number
+}
+
+export interface ExchangeRow {
+  id: Id
+  created: string
+  detail: ExchangedGoods
+}
+
+export interface Exchange {
+  user_name: string
+  user_phone: string
+  user_address: string
+  goods_points: number
+  freight?: Decimal
+  created_at: string
+  order_no: string
+  detail: ExchangedGoods
+  note: TextPage
+  /** `status` 0: not shipped. */
+  express: { status: number; express_name?: string; express_no?: string; note?: string }
+}
+
+/** A claim of Dewbit for a purchase made outside the app. */
+export interface BackfillClaim {
+  consumption_organization: string
+  consumption_project: string
+  gallery: string[]
+  apply_time: string
+  why?: string | null
+}

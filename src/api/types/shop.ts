@@ -1,0 +1,166 @@
+import type { Paging } from '../request'
+import type { AdItem, AdSlot, Choice, Decimal, Id, Named } from './common'
+import type { ShopFilters } from './home'
+import type { CouponSummary } from './order'
+
+export interface ShopEntry extends Named {
+  logo: string
+  star: Decimal
+  loc?: string
+  address?: string
+  area_name?: string
+  locate_status?: number
+  distance_time?: string
+  goods?: ShopGoodsEntry[]
+  popgoods?: ShopGoodsEntry[]
+}
+
+export interface ShopCategory extends Named {
+  icon?: string
+  children?: ShopCategory[]
+}
+
+/** What the shop lists answer with `prepare` 1. */
+export interface ShopListSetup extends ShopFilters {
+  cates?: ShopCategory[]
+  top_cates?: ShopCategory[]
+  recom_cates?: ShopCategory[]
+  slide?: { items: AdItem[] }
+}
+
+export interface Shop {
+  id?: Id
+  name: string
+  logo?: string
+  gallery: string[]
+  galleryTitle?: string
+  star: Decimal
+  busStr?: string
+  address?: string
+  mobile?: string[]
+  serviceCate?: { id: Id; title: string }[]
+  facilitieNames?: { name: string; icon: string }[]
+  consumeNames?: { name: string; icon: string }[]
+  qualification?: unknown
+  note?: unknown
+}
+
+export interface ShopGoodsEntry {
+  id: Id
+  image_url: string
+  goods_name: string
+  sale_price: Decimal
+  market_price?: Decimal
+  favorite_num?: number
+}
+
+export interface ShopGoods {
+  id: Id
+  goods_name: string
+  sale_price: Decimal
+  market_price?: Decimal
+  favorite_num?: number
+  video?: string | null
+  video_img?: string | null
+  gallery?: string[]
+  content?: ({ type: 'text'; content: string } | { type: 'img'; image: string })[]
+  countCouponInfo?: { str: string; amount: string; countStr: string }
+  isfavorite: boolean | number
+  store: Named & { logo?: string; star: Decimal; loc?: string; address?: string; mobile?: string[] }
+}
+
+export interface Technician extends Named {
+  image: string
+  job?: string
+  working_time?: Id
+  good_at?: string
+  desc?: string
+  foucs?: boolean | number
+  store?: Partial<Named> & { star?: Decimal; address?: string }
+}
+
+export interface Work {
+  id: Id
+  title: string
+  gallery: string[]
+}
+
+export interface ShopSettlement {
+  goods_names: string
+  goods_img: string
+  goods_price: Decimal
+  total_money: Decimal
+  coupon_money?: Decimal
+  need_pay: Decimal
+  user_mobile: string
+  couponInfo: CouponSummary
+  coupons: { coupons_id: Id }[]
+  buynote?: { title: string; content: string }
+}
+
+export interface ShopAds {
+  life_beauty_HEAD: AdSlot
+  life_beauty_A: AdSlot
+  life_beauty_B: AdSlot
+}
+
+/** Where the user's claim of a shop stands. `code` 0: none on file. */
+export interface ShopClaim {
+  code: number
+  title?: string
+  icon?: string
+  msg?: string
+  note?: string
+  /** The next step's page and its button. */
+  url?: string
+  urlName?: string
+}
+
+/** Shops without an owner in the app, a page of them; with `prepare` 1 the note and the service's number. */
+export interface ClaimableShops {
+  note?: { title: string; desc: string }
+  contact?: string
+  data: (Named & { address: string })[]
+  meta: Paging
+}
+
+export interface ShopClaimForm {
+  type: Choice[]
+  /** The user's earlier application. */
+  approve?: {
+    storeName: string
+    content: { store_id: Id; license_type: Id; business_license: string; id_card_facade: string; id_card_reverse: string }
+  } | null
+  honesty: { code: string; title: string }
+  franchise: { code: string; title: string }
+}
+
+export interface Store extends Named {
+  logo: string
+  image_url: string | string[]
+  cate: Named
+  mobile: string[]
+  address: string
+  province: Id
+  city: Id
+  area: Id
+  lng: Decimal
+  lat: Decimal
+  busStr: string
+  business_days: { values: Id[] }
+  business_star: string
+  business_end: string
+  facilities: { name: string; values: Id[] }
+  facilitieNames: { name: string }[]
+  consumes: false | { values: Id[] }
+  consumeNames?: { name: string }[]
+  /** The map key for the shop's map. */
+  amapkey?: string
+}
+
+export interface StoreForm {
+  cate_id: Named[]
+  business_days: Choice[]
+  facilities: (Choice & { icon?: string })[]
+  consumes: (Choice & { icon?: string })[]
+}

@@ -1,0 +1,65 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { onNetworkChange, type NetworkStatus } from '@/phone/network'
+import { push, redirect, topRoute } from '@/runtime/navigation'
+import { useSession } from '@/store/session'
+import { launch } from './start-up'
+
+vi.mock('@/runtime/navigation', () => ({ push: vi.fn(), redirect: vi.fn(), switchTab: vi.fn(), topRoute: vi.fn(() => 'pages/index/index') }))
+vi.mock('@/phone/network', () => ({ onNetworkChange: vi.fn() }))
+
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  localStorage.clear()
+  setActivePinia(createPinia())
+})
+
+it.each([
+  ['nothing', null, true],
+  ['the text "true"', '"true"', true],
+  ['false', 'false', true],
+  ['true', 'true', false],
+  ['1', '1', false],
+  ['the text "1"', '"1"', false],
+])('looks at the launch flag before it shows the guide: %s', async (_, stored, guide) => {
+  if (stored) localStorage.setItem('launchFlag', stored)
+  launch()
+  await settled()
+  expect(redirect).toHaveBeenCalledTimes(guide ? 1 : 0)
+  expect(localStorage.getItem('launchFlag')).toBe(guide ? 'true' : stored)
+})
+
+it('shows no guide when the phone could not remember it', async () => {
+  const setItem = () => {
+    throw new DOMException('full', 'QuotaExceededError')
+  }
+  vi.stubGlobal('localStorage', { getItem: () => null, setItem })
+  launch()
+  await settled()
+  expect(redirect).not.toHaveBeenCalled()
+})
+
+it.each([
+  ['token and user', { access_token: 'abc' }, true, { name: '小满' }],
+  ['a user alone', undefined, false, {}],
+])('restores a session from %s', async (_, token, hasLogin, userInfo) => {
+  localStorage.setItem('launchFlag', 'true')
+  localStorage.setItem('userInfo', JSON.stringify({ name: '小满' }))
+  if (token) localStorage.setItem('_token', JSON.stringify(token))
+  launch()
+  await settled()
+  expect(useSession()).toMatchObject({ hasLogin, userInfo })
+})
+
+it('tells once that the network is gone', () => {
+  launch()
+  const change = vi.mocked(onNetworkChange).mock.lastCall![0]
+  const gone: NetworkStatus = { isConnected: false, networkType: 'none' }
+  change(gone)
+  vi.mocked(topRoute).mockReturnValue('pages/no-network/no-network')
+  change(gone)
+  change({ isConnected: true, networkType: 'wifi' })
+  expect(push).toHaveBeenCalledExactlyOnceWith('/pages/no-network/no-network')
+})

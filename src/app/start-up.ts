@@ -1,0 +1,47 @@
+import { onNetworkChange } from '@/phone/network'
+import { lockPortrait } from '@/phone/orientation'
+import { getStorage, getStorageSync, setStorage } from '@/phone/storage'
+import { requestTrack } from '@/phone/tracking'
+import { push, redirect, topRoute } from '@/runtime/navigation'
+import { useSession, type TokenRecord } from '@/store/session'
+import type { UserInfo } from '@/api/types/accounts'
+import { followPushNotices } from './push'
+
+export function launch() {
+  void restoreSession()
+  requestTrack().catch(() => {})
+  void loadExecution()
+  followPushNotices()
+  lockPortrait()
+  followNetwork()
+}
+
+/** A stored user without a stored token belongs to nobody who is logged in. */
+async function restoreSession() {
+  const session = useSession()
+  const token = await getStorage<TokenRecord>('_token')
+  if (!token) return
+  session.setToken(token)
+  const userInfo = await getStorage<Partial<UserInfo>>('userInfo')
+  if (userInfo) session.setUserinfo(userInfo)
+}
+
+/** Sends a first-time user to the guide, but only when the next start will know about it. */
+async function loadExecution() {
+  const flag = getStorageSync<unknown>('launchFlag')
+  if (flag !== '' && Number(flag) === 1) return
+  try {
+    await setStorage('launchFlag', true)
+  } catch {
+    return
+  }
+  redirect('/pages/index/guide')
+}
+
+const noNetworkPage = '/pages/no-network/no-network'
+
+function followNetwork() {
+  onNetworkChange(({ isConnected }) => {
+    if (!isConnected && `/${topRoute()}` !== noNetworkPage) push(noNetworkPage)
+  })
+}

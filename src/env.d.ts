@@ -1,0 +1,26 @@
+/// <reference types="vite/client" />
+
+interface ImportMetaEnv {
+  readonly VITE_ENVIRONMENT?: string
+  readonly VITE_API_HOST?: string
+  readonly VITE_WEB_HOST?: string
+  readonly VITE_IMAGE_HOST?: string
+  readonly VITE_DOWNLOAD_HOST?: string
+  readonly VITE_SITE_URL?: string
+  readonly VITE_HOTLINE?: string
+  readonly VITE_ACCOUNT_NAME?: string
+  readonly VITE_AMAP_KEY?: string
+  readonly VITE_APP_STORE_URL?: string
+  readonly VITE_ONE_TAP_ANDROID_ID?: string
+  readonly VITE_ONE_TAP_ANDROID_KEY?: string
+  readonly VITE_ONE_TAP_IOS_ID?: string
+  readonly VITE_ONE_TAP_IOS_KEY?: string
+  readonly VITE_ONE_TAP_AGREEMENT_URL?: string
+  readonly VITE_ONE_TAP_PRIVACY_URL?: string
+}
+
+interface ImportMeta {
+  readonly env: ImportMetaEnv
+}
+
+declare const __APP_VERSION__: string

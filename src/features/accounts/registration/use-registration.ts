@@ -1,0 +1,74 @@
+import { computed, ref, watch } from 'vue'
+import { getVerifyCode, newRegister } from '@/api/login'
+import { hideKeyboard } from '@/phone/keyboard'
+import { msg, withLoading } from '@/runtime/feedback'
+import { answerOf } from '@/shared/login/answer'
+import { oneAtATime } from '@/shared/login/one-at-a-time'
+import { useCodeCountdown } from '@/shared/sms/countdown'
+import { isMobile } from '@/shared/sms/verify-code'
+import { readDeviceFields, reportDevice } from '../sign-in/device-fields'
+import { useCaptcha } from './use-captcha'
+
+/** The number buys a picture, the picture an SMS code, and the code with a password the account. */
+export function useRegistration(done: () => void) {
+  const mobile = ref('')
+  const verify_code = ref('')
+  const password = ref('')
+  /** The agreement is accepted. */
+  const isShow = ref(false)
+  const serverInfo = readDeviceFields()
+  const captcha = useCaptcha(mobile)
+  const sms = useCodeCountdown(mobile)
+  let cache_key_img = ''
+
+  watch(mobile, (typed) => {
+    if (typed.length !== 11) return
+    if (isMobile(typed)) return void captcha.fetchCaptcha()
+    msg('请输入正确的手机号')
+    captcha.imgCodeShow.value = false
+  })
+
+  const btnSubmit = computed(() => !mobile.value || !verify_code.value || !password.value || !sms.sentTo.value)
+
+  async function getCode() {
+    if (!captcha.captcha_code.value) return
+    // The SMS goes to the number that the picture was drawn for, whatever is typed now
+    if (captcha.captchaMobile.value !== mobile.value) return msg('请输入正确的手机号')
+    await sms.ask(sendCode)
+  }
+
+  async function sendCode(): Promise<boolean> {
+    const answer = await answerOf(getVerifyCode({ verify_code: captcha.captcha_code.value, cache_key: captcha.captcha_key.value }))
+    if (!answer) return false
+    if (answer.code === 0) {
+      cache_key_img = answer.cache_key
+      msg(answer.message || '短信验证码发送成功，请注意查收', 2000)
+      return true
+    }
+    void captcha.fetchCaptcha()
+    msg(answer.data?.validate || (answer.message === '验证码不正确' ? '图形验证码不正确' : answer.message), 2000)
+    return false
+  }
+
+  function fault(): string {
+    if (password.value.length < 6) return '请输入6-25位字符密码'
+    if (!isShow.value) return '请勾选用户协议'
+    if (sms.sentTo.value !== mobile.value) return '手机号已更改，请重新获取验证码'
+    return ''
+  }
+
+  const register = oneAtATime(async () => {
+    if (btnSubmit.value) return
+    hideKeyboard()
+    const wrong = fault()
+    if (wrong) return msg(wrong)
+    const fields = { cache_key: cache_key_img, verify_code: verify_code.value, password: password.value, password_confirmation: password.value }
+    const answer = await withLoading(() => answerOf(newRegister({ ...fields, source: 'app', ...serverInfo })), '')
+    if (answer?.code !== 0) return msg(answer?.data?.validate || answer?.message, 2000)
+    msg('注册成功！')
+    void reportDevice()
+    done()
+  })
+
+  return { mobile, verify_code, password, isShow, captcha, sms, btnSubmit, getCode, register }
+}

@@ -1,0 +1,58 @@
+import type { Token } from '@/api/types/accounts'
+import { getStorageSync, removeStorage } from '@/phone/storage'
+import { withLoading } from '@/runtime/feedback'
+import { openPages, relaunch, switchTab } from '@/runtime/navigation'
+import { onShow } from '@/runtime/page'
+import { finishLogin, leaveLoginPages } from '@/shared/login/finish-login'
+import { keepToken, loadUser } from '@/shared/login/session-user'
+import { useSession } from '@/store/session'
+import { reportDevice } from './device-fields'
+
+export const home = '/pages/index/index'
+
+/** Where a login began: "1" home's pop-up for new users, "2" the chat, "3" home's coupon pack. */
+export type Beginning = '' | '1' | '2' | '3'
+
+export type Destination = { way: 'home' } | { way: 'back' } | { way: 'relaunch'; path: string; query: Record<string, string> }
+
+export function destinationOf(flag: string, intoType: Beginning, couponId: string): Destination {
+  if (flag === '1' || flag === '2') return { way: 'home' }
+  if (intoType === '1') return { way: 'relaunch', path: '/pagesA/task-center/index', query: { flag: '2' } }
+  if (intoType === '3') return { way: 'relaunch', path: '/pagesA/gift-pack/gift-pack', query: { couponId } }
+  return { way: 'back' }
+}
+
+function storedBeginning(): Beginning {
+  const stored = String(getStorageSync('intoType'))
+  return stored === '1' || stored === '2' || stored === '3' ? stored : ''
+}
+
+/** Knows where a person came from: `arrive` takes a new user there, `leavesHome` tells whether a guest who gives up lands on the home tab. */
+export function useArrival(flag: string) {
+  const session = useSession()
+  let intoType: Beginning = ''
+  const readBeginning = () => (intoType = storedBeginning() || intoType)
+  onShow(readBeginning)
+
+  async function arrive(token: Token) {
+    readBeginning()
+    void removeStorage('intoType')
+    await keepToken(token)
+    void reportDevice()
+    if (session.shanYanInitStatus === 1) return finishLogin()
+    if (!(await withLoading(loadUser, ''))) return
+
+    const destination = destinationOf(flag, intoType, String(getStorageSync('couponId')))
+    if (destination.way === 'home') switchTab(home)
+    else if (destination.way === 'relaunch') relaunch(destination.path, destination.query)
+    else leaveLoginPages()
+  }
+
+  function leavesHome(): boolean {
+    const began = session.hasLogin || intoType !== ''
+    if (began) void removeStorage('intoType')
+    return began || flag === '1' || openPages()[0]?.path === '/pages/user/user'
+  }
+
+  return { arrive, leavesHome }
+}

@@ -1,0 +1,12 @@
+import type { CallData } from '@/api/request'
+import type { SocialProvider } from '@/phone/social-login'
+import { finishLogin } from '@/shared/login/finish-login'
+import { oneAtATime } from '@/shared/login/one-at-a-time'
+import { socialLogin } from '@/shared/login/social-login'
+
+/** WeChat or QQ login from a page of its own. `bindPhone` opens the page for an identity that has no number yet. */
+export const loginWith = oneAtATime(async (provider: SocialProvider, bindPhone: () => void, sends?: CallData) => {
+  const outcome = await socialLogin(provider, sends)
+  if (outcome === 'signed in') await finishLogin()
+  if (outcome === 'unbound') bindPhone()
+})

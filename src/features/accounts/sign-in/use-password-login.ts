@@ -1,0 +1,38 @@
+import { ref, watch } from 'vue'
+import { login as requestLogin } from '@/api/login'
+import type { Token } from '@/api/types/accounts'
+import { hideKeyboard } from '@/phone/keyboard'
+import { pushClientId } from '@/phone/push'
+import { msg, withLoading } from '@/runtime/feedback'
+import { answerOf } from '@/shared/login/answer'
+import { oneAtATime } from '@/shared/login/one-at-a-time'
+import type { readDeviceFields } from './device-fields'
+
+interface Wishes {
+  serverInfo: ReturnType<typeof readDeviceFields>
+  arrive: (token: Token) => Promise<void>
+}
+
+export function usePasswordLogin({ serverInfo, arrive }: Wishes) {
+  const accont = ref('')
+  const password = ref('')
+  const passwordLogining = ref(false)
+
+  const disableIncomplete = () => (passwordLogining.value = !accont.value || !password.value)
+  watch([accont, password], disableIncomplete)
+
+  const login = oneAtATime(async () => {
+    if (disableIncomplete()) return
+    if (password.value.length < 6) return msg('请输入6-25位字符密码', 1000)
+    hideKeyboard()
+    const answer = await withLoading(
+      async () =>
+        answerOf(requestLogin({ mobile: accont.value, password: password.value, source: 'app', clientId: await pushClientId(), ...serverInfo })),
+      '登录中...',
+    )
+    if (answer?.status_code === 0) await arrive(answer.data)
+    else msg(answer?.message, 2000)
+  })
+
+  return { accont, password, passwordLogining, login }
+}

@@ -1,0 +1,69 @@
+import { ref, watch } from 'vue'
+import { hasRegisterSms, newLogin } from '@/api/login'
+import type { Token } from '@/api/types/accounts'
+import { hideKeyboard } from '@/phone/keyboard'
+import { pushClientId } from '@/phone/push'
+import { confirm, msg, withLoading } from '@/runtime/feedback'
+import { push } from '@/runtime/navigation'
+import { answerOf } from '@/shared/login/answer'
+import { oneAtATime } from '@/shared/login/one-at-a-time'
+import { useCodeCountdown } from '@/shared/sms/countdown'
+import type { readDeviceFields } from './device-fields'
+
+interface Wishes {
+  serverInfo: ReturnType<typeof readDeviceFields>
+  arrive: (token: Token) => Promise<void>
+}
+
+export function useSmsLogin({ serverInfo, arrive }: Wishes) {
+  const mobile = ref('')
+  const code = ref('')
+  /** The agreement is accepted. */
+  const isShow = ref(false)
+  const codeLogining = ref(false)
+  const sms = useCodeCountdown(mobile)
+  let cache_key = ''
+
+  watch([mobile, code], () => (codeLogining.value = !mobile.value || !code.value))
+
+  const getCode = () =>
+    sms.ask(async (phone) => {
+      const answer = await answerOf(hasRegisterSms({ phone }))
+      if (!answer) return false
+      if (answer.code === 0) {
+        cache_key = answer.cache_key
+        msg(answer.message || '短信验证码发送成功，请注意查收', 2000)
+        return true
+      }
+      if (answer.data?.code === 204) void offerRegistration()
+      else msg(answer.data?.validate || answer.message, 2000)
+      return false
+    })
+
+  function missing(): string {
+    if (!mobile.value) return '请输入手机号码'
+    if (!code.value) return '请输入验证码'
+    if (!isShow.value) return '请勾选协议'
+    // The server knows the number by its code alone: it would log in the number that the code went to
+    if (sms.sentTo.value && sms.sentTo.value !== mobile.value) return '手机号已更改，请重新获取验证码'
+    return ''
+  }
+
+  const login = oneAtATime(async () => {
+    const fault = missing()
+    if (fault) return msg(fault)
+    hideKeyboard()
+    const answer = await withLoading(
+      async () => answerOf(newLogin({ cache_key, verify_code: code.value, source: 'app', clientId: await pushClientId(), ...serverInfo })),
+      '登录中...',
+    )
+    if (answer?.code === 0) await arrive(answer.data)
+    else msg(answer?.data?.validate || answer?.message, 2000)
+  })
+
+  return { mobile, code, isShow, codeLogining, sms, getCode, login }
+}
+
+async function offerRegistration() {
+  if (await confirm({ text: '您的手机号尚未注册，请去注册', confirmText: '去注册' })) push('/pages/public/register')
+}

@@ -1,0 +1,19 @@
+import type { Route } from '@/runtime'
+
+export const routes: Route[] = [
+  { path: '/pages/news/news', window: { titleNView: { type: 'transparent', buttons: [{ icon: 'pin', text: '定位中', color: '#ffffff', float: 'left' }, { icon: 'publish', color: '#fff' }], searchInput: { placeholder: '搜出你想要的美', backgroundColor: '#fff', disabled: true } }, navigationBarBackgroundColor: '#EB1781', bounce: 'none' } },
+  { path: '/pages/news/web-view', window: { navigationBarTitleText: '' } },
+  { path: '/pages/wiki/product-wiki', window: { navigationBarTitleText: '项目百科' } },
+  { path: '/pages/wiki/wiki-detail', window: { navigationBarTitleText: '百科详情' } },
+  { path: '/pages/wiki/wiki-scheme', window: { navigationBarTitleText: ' ' } },
+  { path: '/pagesA/news-detail/new_detail', window: { navigationBarTitleText: '' } },
+  { path: '/pagesA/news-detail/img_detail', window: { navigationBarTitleText: '图集详情' } },
+  { path: '/pagesA/news-detail/video_detail', window: { titleNView: { type: 'transparent', titleText: '视频详情', titleColor: '#000000', backgroundColor: '#ffffff' }, bounce: 'none' } },
+  { path: '/pagesA/news-detail/minvideo_detail', window: { navigationStyle: 'custom', bounce: 'none' } },
+  { path: '/pagesA/news-detail/minvideo_ndetail', window: { navigationBarTitleText: '', titleNView: { type: 'transparent' } } },
+  { path: '/pagesA/news-detail/dt_detail', window: { navigationBarTitleText: '', titleNView: false, navigationBarBackgroundColor: '#fff', bounce: 'none' } },
+  { path: '/pagesA/news-detail/comment-detail', window: { navigationBarTitleText: '评论列表' } },
+  { path: '/pagesA/news-detail/landing_page', window: { navigationStyle: 'custom' } },
+  { path: '/pagesA/news-detail/glowline/interest', window: { navigationBarTitleText: '选择感兴趣' } },
+  { path: '/pagesA/news-detail/topic-detail', window: { navigationBarTitleText: '话题详情' } },
+]

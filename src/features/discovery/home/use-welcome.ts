@@ -1,0 +1,65 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import { giftpackageHome, mallRegister } from '@/api/home'
+import { getMyDetails } from '@/api/user-centre'
+import { setStorage } from '@/phone/storage'
+import { msg, withLoading } from '@/runtime/feedback'
+import { push } from '@/runtime/navigation'
+import { onUnload, usePage } from '@/runtime/page'
+import { setTabBarShown } from '@/runtime/tab-bar'
+import { useSession } from '@/store/session'
+
+/** Where the login pages go on after a login that began here. */
+const afterLogin = { taskCentre: '1', giftPack: '3' }
+
+/** Greets new users once a run, and offers everybody else the gift pack that the server has for them. */
+export function useWelcome() {
+  const session = useSession()
+  const page = usePage()
+  const newUser = ref(false)
+  const pack = shallowRef<{ id: number; image_url: string }>()
+  const image = computed(() => (newUser.value ? 'dalibao.png' : pack.value?.image_url))
+
+  async function greet() {
+    newUser.value = session.isFastLogin && (await isNewUser())
+    if (newUser.value) return
+    const { data: reply } = await giftpackageHome()
+    if (reply.code === 0 && reply.data?.id) pack.value = reply.data
+  }
+
+  const isNewUser = () =>
+    mallRegister().then(
+      ({ data: reply }) => reply.status_code === 0 && reply.data?.code === 0,
+      () => false,
+    )
+
+  function close() {
+    newUser.value = false
+    pack.value = undefined
+    session.setFastLogin()
+  }
+
+  /** Goes to the task centre or the gift pack; a guest gets there after the login that the server's refusal starts. */
+  async function accept() {
+    const couponId = newUser.value ? undefined : pack.value?.id
+    try {
+      const { data: reply } = await withLoading(() => getMyDetails(), '')
+      session.setFastLogin()
+      if (reply.status_code !== 0) return remember(couponId)
+      if (couponId === undefined) push('/pagesA/task-center/index')
+      else push('/pagesA/gift-pack/gift-pack', { couponId })
+    } catch {
+      msg('网络不给力，请稍后再试')
+    }
+  }
+
+  function remember(couponId?: number) {
+    if (couponId !== undefined) void setStorage('couponId', couponId)
+    void setStorage('intoType', couponId === undefined ? afterLogin.taskCentre : afterLogin.giftPack)
+  }
+
+  // The tab bar belongs to all tabs: it hides only while this one shows
+  watch(() => !(newUser.value && page.shown.value), setTabBarShown)
+  onUnload(() => setTabBarShown(true))
+
+  return { newUser, image, greet: () => greet().catch(() => {}), accept, close }
+}

@@ -1,0 +1,27 @@
+import type { Route } from '@/runtime'
+
+export const routes: Route[] = [
+  { path: '/pagesA/news-detail/relay', window: { navigationBarTitleText: '转发', navigationBarBackgroundColor: '#F5F5F5', titleNView: { buttons: [{ text: '取消', color: '#333333', float: 'left' }, { text: '发布', color: '#333333' }], autoBackButton: false }, bounce: 'none' } },
+  { path: '/pagesA/news-detail/media_center', window: { navigationBarTitleText: '自媒体主页', titleNView: { buttons: [{ icon: 'question', color: '#333333' }] }, bounce: 'none' } },
+  { path: '/pagesA/news-detail/add_video', window: { navigationBarTitleText: '视频发布' } },
+  { path: '/pagesA/news-detail/add_dynamic', window: { navigationBarTitleText: '动态发布', titleNView: { buttons: [{ text: '发布' }] } } },
+  { path: '/pagesA/news-detail/add_img', window: { navigationStyle: 'custom' } },
+  { path: '/pagesA/news-detail/relevance-topic', window: { navigationBarTitleText: '添加话题' } },
+  { path: '/pagesA/news-detail/createArticle/create-one', window: { navigationStyle: 'custom' } },
+  { path: '/pagesA/news-detail/createArticle/create-two', window: { navigationStyle: 'custom' } },
+  { path: '/pagesA/news-detail/createArticle/create-three', window: { navigationBarTitleText: '文章预览' } },
+  { path: '/pagesA/news-detail/createArticle/add-shops', window: { navigationBarTitleText: '添加商品' } },
+  { path: '/pagesA/news-detail/createArticle/my-info', window: { navigationBarTitleText: '' } },
+  { path: '/pagesA/news-detail/add-ask', window: { navigationBarTitleText: '发布问题' } },
+  { path: '/pagesA/news-detail/ask-detail', window: { navigationBarTitleText: '问题详情' } },
+  { path: '/pagesA/news-detail/add-answer', window: { navigationBarTitleText: '参与回答' } },
+  { path: '/pagesA/news-detail/ask-category', window: { navigationBarTitleText: '类目列表' } },
+  { path: '/pagesA/news-detail/answer-commentdetail', window: { navigationBarTitleText: '评论列表' } },
+  { path: '/pagesA/news-detail/dairy-detail', window: { navigationBarTitleText: '日记详情' } },
+  { path: '/pagesA/news-detail/create-dairy', window: { navigationBarTitleText: '编辑内容' } },
+  { path: '/pagesA/news-detail/create-dairy-success', window: { navigationBarTitleText: '发布结果' } },
+  { path: '/pagesA/news-detail/select-time', window: { navigationBarTitleText: '选择体验时间' } },
+  { path: '/pagesA/news-detail/credentials-example', window: { navigationBarTitleText: '上传示范说明' } },
+  { path: '/pagesA/news-detail/select-relate', window: { navigationBarTitleText: '选择' } },
+  { path: '/pagesA/news-detail/dairy-project', window: { navigationBarTitleText: ' ' } },
+]

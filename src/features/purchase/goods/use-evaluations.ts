@@ -1,0 +1,37 @@
+import { shallowRef } from 'vue'
+import { likeEvaluateData, productEvaluateListData } from '@/api/goods'
+import type { Id } from '@/api/types/common'
+import type { Evaluation } from '@/api/types/goods'
+import { msg } from '@/runtime/feedback'
+
+export function useEvaluations(goodsId: Id) {
+  const evaluateList = shallowRef<Evaluation[]>([])
+  let newest = 0
+
+  /** When it fails, the list stays as it was. */
+  async function load() {
+    const mine = ++newest
+    const reply = await productEvaluateListData({ goods_id: goodsId }).catch(() => undefined)
+    if (mine === newest && reply?.data.data) evaluateList.value = reply.data.data.data
+  }
+
+  let sending = false
+
+  /** Likes the evaluation or takes the like back: the server says which it was. */
+  async function clickLike({ id }: Evaluation) {
+    if (sending) return
+    sending = true
+    try {
+      const { data: reply } = await likeEvaluateData({ id })
+      if (!reply.data) return msg(reply.message)
+      msg(reply.data.isLike ? '点赞成功' : '取消点赞')
+      await load()
+    } catch {
+      msg('网络异常，请稍后再试')
+    } finally {
+      sending = false
+    }
+  }
+
+  return { evaluateList, load, clickLike }
+}

@@ -1,0 +1,18 @@
+import type { Route } from '@/runtime'
+
+export const routes: Route[] = [
+  { path: '/pages/goods/goods', window: { navigationBarTitleText: '商品详情', titleNView: { buttons: [{ icon: 'share' }] } } },
+  { path: '/pages/order/order', window: { navigationBarTitleText: '我的订单', bounce: 'none' } },
+  { path: '/pages/order/createOrder', window: { navigationBarTitleText: '确认订单' } },
+  { path: '/pages/order/order_detail', window: { navigationBarTitleText: '订单详情' } },
+  { path: '/pages/order/drawback_order', window: { navigationBarTitleText: '退款订单' } },
+  { path: '/pages/order/draw_reason', window: { navigationBarTitleText: '申请退款' } },
+  { path: '/pages/address/address', window: { navigationBarTitleText: '收货地址' } },
+  { path: '/pages/address/addressManage', window: { navigationBarTitleText: '' } },
+  { path: '/pages/money/pay', window: { navigationBarTitleText: '支付订单' } },
+  { path: '/pages/money/paySuccess', window: { navigationStyle: 'custom', animationType: 'slide-in-bottom' } },
+  { path: '/pages/goods/share', window: { navigationStyle: 'custom' } },
+  { path: '/pages/goods/evaluate-list', window: { navigationBarTitleText: '用户评价' } },
+  { path: '/pagesA/evaluate-detail/index', window: { navigationBarTitleText: '评价详情' } },
+  { path: '/pagesB/appointment/appointment', window: { navigationBarTitleText: '我的预约' } },
+]

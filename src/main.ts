@@ -1,0 +1,35 @@
+import { createPinia } from 'pinia'
+import { createApp } from 'vue'
+import { onSessionLost } from '@/api/request'
+import { routes } from '@/app/all-routes'
+import { launch } from '@/app/start-up'
+import { tabs } from '@/app/tabs'
+import { closeWithBackKey } from '@/phone/simulated/over-app'
+import { AppShell, startRuntime } from '@/runtime'
+import { openLayer } from '@/runtime/stack'
+import Icon from '@/shared/components/Icon.vue'
+import { useSession } from '@/store/session'
+import '@/styles/tokens.css'
+import '@/styles/base.css'
+
+const app = createApp(AppShell)
+app.use(createPinia())
+
+startRuntime({ routes, tabs, title: 'Lumivey', icon: Icon, placeholder: () => import('@/app/UnbuiltPage.vue') })
+closeWithBackKey(openLayer)
+
+onSessionLost(() => {
+  useSession().logout()
+  // Loaded when it is first needed: most starts never lose a session
+  void import('@/shared/login/guard').then(({ startLogin }) => startLogin())
+})
+
+launch()
+app.mount('#app')
+
+if (import.meta.env.DEV) {
+  void import('@/app/developer/DeveloperPanel.vue').then(({ default: DeveloperPanel }) => {
+    const place = document.body.appendChild(document.createElement('div'))
+    createApp(DeveloperPanel).mount(place)
+  })
+}

@@ -1,0 +1,64 @@
+export interface PickOptions {
+  source?: 'album' | 'camera'
+  /** How many at most. */
+  count?: number
+}
+
+export interface Album {
+  /** Empty when the person closed the picker. */
+  pick: (kind: 'image' | 'video', options: Required<PickOptions>) => Promise<File[]>
+  /** Rejects when the phone refuses. */
+  saveImage: (file: Blob) => Promise<void>
+}
+
+const browser: Album = {
+  pick: (kind, { source, count }) => {
+    const input = document.createElement('input')
+    input.type = 'file'
+    input.accept = `${kind}/*`
+    input.multiple = count > 1
+    if (source === 'camera') input.setAttribute('capture', 'environment')
+    input.hidden = true
+    // Some phones forget a field that is not part of the page while their picker is open.
+    document.body.append(input)
+    return new Promise<File[]>((resolve) => {
+      input.addEventListener('change', () => resolve(Array.from(input.files ?? []).slice(0, count)))
+      input.addEventListener('cancel', () => resolve([]))
+      input.click()
+    }).finally(() => input.remove())
+  },
+  saveImage: async (file) => saveFile(file, `lumivey-${Date.now()}.${endingOf(file)}`),
+}
+
+/** "image/svg+xml" is saved as "svg". */
+const endingOf = ({ type }: Blob) => /^image\/(\w+)/.exec(type)?.[1]?.replace('jpeg', 'jpg') ?? 'jpg'
+
+const album = () => window.LumiveyShell?.album ?? browser
+
+/** Call it from a tap: browsers open their picker for nothing else. */
+export const pickImages = ({ source = 'album', count = 1 }: PickOptions = {}) => album().pick('image', { source, count })
+export const pickVideo = async ({ source = 'album' }: Pick<PickOptions, 'source'> = {}): Promise<File | undefined> =>
+  (await album().pick('video', { source, count: 1 }))[0]
+
+/** Saves a picture, given as a file or by its address, to the phone's album. Rejects when that failed. */
+export async function saveImage(picture: Blob | string): Promise<void> {
+  await album().saveImage(typeof picture === 'string' ? await fetchPicture(picture) : picture)
+}
+
+async function fetchPicture(address: string): Promise<Blob> {
+  const response = await fetch(address, { signal: AbortSignal.timeout(60_000) })
+  const file = await response.blob()
+  if (!response.ok || !file.type.startsWith('image/')) throw new Error('图片无法保存')
+  return file
+}
+
+/** Puts a file among the browser's downloads. */
+export function saveFile(file: Blob, name: string) {
+  const address = URL.createObjectURL(file)
+  const link = document.createElement('a')
+  link.href = address
+  link.download = name
+  link.click()
+  // The download reads the address after the click.
+  setTimeout(() => URL.revokeObjectURL(address), 60_000)
+}

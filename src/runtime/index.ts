@@ -1,0 +1,3 @@
+export { default as AppShell } from './AppShell.vue'
+export { startRuntime } from './stack'
+export type { Route, RuntimeSettings, Tab } from './routes'

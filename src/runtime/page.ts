@@ -1,0 +1,73 @@
+import { computed, inject, onScopeDispose, type InjectionKey } from 'vue'
+import type { TitleButton } from './routes'
+import { below, isShown, listen, top, type HookArguments, type HookName, type OpenPage } from './stack'
+import type { Query } from './query'
+
+export const pageKey: InjectionKey<OpenPage> = Symbol('page')
+
+function injectPage(): OpenPage {
+  const page = inject(pageKey)
+  if (!page) throw new Error('Used outside a page')
+  return page
+}
+
+/** The page that this component stands in. */
+export function usePage() {
+  const page = injectPage()
+
+  function setButton(index: number, change: TitleButton) {
+    const bar = page.window.titleNView
+    if (!bar) return
+    const buttons = (bar.buttons ??= [])
+    buttons[index] = { ...buttons[index], ...change }
+  }
+
+  return {
+    path: page.path,
+    query: page.query,
+    window: page.window,
+    shown: computed(() => isShown(page)),
+    setTitle: (title: string) => {
+      page.window.navigationBarTitleText = title
+    },
+    setButton,
+    setBadge: (index: number, badge: string) => setButton(index, { badge }),
+    removeBadge: (index: number) => setButton(index, { badge: undefined }),
+    scrollTo: (to: number, behavior: ScrollBehavior = 'smooth') => page.scroller?.scrollTo({ top: to, behavior }),
+    /** The element that scrolls, once the page is drawn. */
+    scroller: () => page.scroller,
+  }
+}
+
+/** Runs once, while the page is set up, with what the caller passed. */
+export function onLoad(listener: (query: Query) => void) {
+  listener(injectPage().query)
+}
+
+const hook =
+  <Name extends HookName>(name: Name) =>
+  (listener: (...values: HookArguments[Name]) => unknown) => {
+    onScopeDispose(listen(injectPage(), name, listener))
+  }
+
+export const onShow = hook('show')
+/** The page was covered or the app went to the background; not when the page is closed. */
+export const onHide = hook('hide')
+export const onUnload = hook('unload')
+export const onReachBottom = hook('reachBottom')
+export const onPageScroll = hook('pageScroll')
+export const onTitleButton = hook('titleButton')
+export const onSearchTap = hook('searchTap')
+export const onSearchInput = hook('searchInput')
+export const onSearchConfirm = hook('searchConfirm')
+/** Answer true to keep the page open. */
+export const onBackPress = hook('backPress')
+/** The indicator stays until the returned promise settles. */
+export const onPullDownRefresh = hook('pullDownRefresh')
+export const onShare = hook('share')
+
+/** What the page directly below the top exposes; nothing when the top page is the only one. */
+export const prePage = <Exposed extends object>() => (below()?.instance ?? undefined) as Partial<Exposed> | undefined
+
+/** What the page on top exposes. */
+export const topPage = <Exposed extends object>() => (top.value?.instance ?? undefined) as Partial<Exposed> | undefined

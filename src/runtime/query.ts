@@ -1,0 +1,40 @@
+export type Query = Record<string, string>
+export type QueryValues = Record<string, string | number | boolean | null | undefined>
+
+/** A page's query holds texts only; a value that is missing is left out. */
+export function toQuery(values: QueryValues = {}): Query {
+  const query: Query = {}
+  for (const [name, value] of Object.entries(values)) {
+    if (value !== undefined && value !== null) query[name] = String(value)
+  }
+  return query
+}
+
+/** Parts an address like "/pages/goods/goods?id=3" into its path and its query. */
+export function parseAddress(address: string): { path: string; query: Query } {
+  const mark = address.indexOf('?')
+  if (mark < 0) return { path: address, query: {} }
+  const query: Query = {}
+  for (const pair of address.slice(mark + 1).split('&')) {
+    if (!pair) continue
+    const equals = pair.indexOf('=')
+    const name = equals < 0 ? pair : pair.slice(0, equals)
+    query[decode(name)] = equals < 0 ? '' : decode(pair.slice(equals + 1))
+  }
+  return { path: address.slice(0, mark), query }
+}
+
+/** Servers also send texts that were never encoded: "100%" stays what it is. */
+function decode(text: string): string {
+  const spaced = text.replaceAll('+', ' ')
+  try {
+    return decodeURIComponent(spaced)
+  } catch {
+    return spaced
+  }
+}
+
+/** Resolves "./modify-record" and "record" against the folder of the page on top. */
+export function resolvePath(path: string, top: string): string {
+  return path.startsWith('/') ? path : new URL(path, `https://app${top}`).pathname
+}

@@ -1,0 +1,73 @@
+import type { Component } from 'vue'
+
+export interface TitleButton {
+  icon?: string
+  text?: string
+  color?: string
+  background?: string
+  /** Buttons stand at the right of the title unless they float left. */
+  float?: 'left'
+  badge?: string
+}
+
+export interface SearchInput {
+  placeholder: string
+  backgroundColor?: string
+  placeholderColor?: string
+  align?: 'left' | 'center'
+  /** Nobody types into it: a tap goes to the page. */
+  disabled?: boolean
+}
+
+export interface TitleBarOptions {
+  /** Starts see-through over the top of the page and fills as the page scrolls. */
+  type?: 'transparent'
+  buttons?: TitleButton[]
+  searchInput?: SearchInput
+  autoBackButton?: false
+  /** Title and colours of a transparent bar once it is filled. */
+  titleText?: string
+  titleColor?: string
+  backgroundColor?: string
+}
+
+export interface WindowOptions {
+  navigationBarTitleText?: string
+  navigationBarBackgroundColor?: string
+  navigationBarTextStyle?: 'white' | 'black'
+  /** The page draws its own header. */
+  navigationStyle?: 'custom'
+  titleNView?: false | TitleBarOptions
+  bounce?: 'none'
+  enablePullDownRefresh?: boolean
+  animationType?: 'slide-in-bottom'
+  scrollIndicator?: 'none'
+}
+
+export interface Route {
+  /** With a leading slash. The server, push notices and shared links use these paths. */
+  path: string
+  /** Absent while the page is not built. */
+  component?: () => Promise<{ default: Component }>
+  window?: WindowOptions
+}
+
+export interface Tab {
+  path: string
+  text: string
+  icon: string
+  /** Drawn on a disc of the brand's colour, selected or not. */
+  prominent?: boolean
+}
+
+/** What the runtime needs to know of the app that it runs. */
+export interface RuntimeSettings {
+  routes: Route[]
+  tabs: Tab[]
+  /** Title of a page that names none. */
+  title: string
+  /** Draws an icon by `name` and `size`. */
+  icon: Component
+  /** Stands in for a page that is not built yet. */
+  placeholder: () => Promise<{ default: Component }>
+}

@@ -1,0 +1,133 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { ComponentPublicInstance } from 'vue'
+import type { HookName } from './stack'
+
+// The browser's own history is walked in a real browser
+vi.mock('./history', () => ({ followWith: vi.fn(), forgetAddress: vi.fn(), settle: vi.fn() }))
+
+// The runtime lives as long as the app does, so every test starts one of its own
+let stack: typeof import('./stack')
+const log: string[] = []
+const names = () => stack.openPages().map((page) => page.path)
+
+function draw() {
+  const page = stack.top.value!
+  for (const name of ['show', 'hide', 'unload'] as HookName[]) stack.listen(page, name, () => log.push(`${name} ${page.path}`))
+  stack.adopt(page, {} as ComponentPublicInstance)
+  stack.drawn(page, null)
+  return page
+}
+
+function start(address = '/') {
+  history.replaceState(null, '', address)
+  const page = (path: string) => ({ path })
+  stack.startRuntime({
+    routes: ['/home', '/me', '/goods/list', '/goods/detail', '/login'].map(page),
+    tabs: ['/home', '/me'].map((path) => ({ path, text: '', icon: '' })),
+    title: '',
+    icon: {},
+    placeholder: vi.fn(),
+  })
+  draw()
+}
+
+beforeEach(async () => {
+  vi.resetModules()
+  stack = await import('./stack')
+  log.length = 0
+})
+
+it('covers, uncovers and closes pages in order', () => {
+  start()
+  stack.push('/goods/list')
+  draw()
+  stack.push('/goods/detail', { id: 3 })
+  draw()
+  stack.back(2)
+  expect(log).toEqual([
+    'show /home',
+    'hide /home',
+    'show /goods/list',
+    'hide /goods/list',
+    'show /goods/detail',
+    'unload /goods/detail',
+    'unload /goods/list',
+    'show /home',
+  ])
+})
+
+it('keeps tabs alive while the pages over them close', () => {
+  start()
+  const home = stack.top.value
+  stack.push('/goods/list')
+  draw()
+  stack.push('/me')
+  expect(names()).toEqual(['/me'])
+  draw()
+  stack.switchTab('/home')
+  expect(stack.top.value).toBe(home)
+  expect(log).toContain('unload /goods/list')
+  expect(log).not.toContain('unload /home')
+})
+
+it('opens a shared link alone, and goes home from it', () => {
+  start('/goods/detail?id=7&name=%E6%B0%B4%E5%85%89')
+  expect(stack.top.value?.query).toEqual({ id: '7', name: '水光' })
+  stack.back()
+  expect(names()).toEqual(['/home'])
+})
+
+it('hands every value over whole, whatever it holds', () => {
+  start()
+  stack.push('/goods/detail', { name: 'a&b=c?d/100%', city: 0, none: undefined })
+  expect(stack.top.value?.query).toEqual({ name: 'a&b=c?d/100%', city: '0' })
+  stack.push('./list?id=5&name=100%')
+  expect(stack.top.value).toMatchObject({ path: '/goods/list', query: { id: '5', name: '100%' } })
+  expect(stack.push('/nowhere')).toBe(false)
+})
+
+it('opens a page once for a double tap', () => {
+  start()
+  stack.push('/goods/detail', { id: 1 })
+  stack.push('/goods/detail', { id: 1 })
+  expect(names()).toEqual(['/home', '/goods/detail'])
+  stack.push('/goods/detail', { id: 2 })
+  expect(names()).toHaveLength(3)
+})
+
+it('goes back to the topmost page of a path, or opens it in place', () => {
+  start()
+  for (const id of [1, 2]) stack.push('/goods/detail', { id })
+  stack.push('/login')
+  stack.backTo('/goods/detail')
+  expect(stack.top.value?.query.id).toBe('2')
+  stack.push('/login')
+  stack.backTo('/goods/list')
+  expect(names()).toEqual(['/home', '/goods/detail', '/goods/detail', '/goods/list'])
+})
+
+it('closes a sheet first on a back press, then asks the page', () => {
+  start()
+  stack.push('/goods/list')
+  const page = draw()
+  const close = vi.fn(() => leave())
+  const leave = stack.openLayer({ page, close })
+  stack.pressBack()
+  expect(close).toHaveBeenCalledOnce()
+  const stay = stack.listen(page, 'backPress', () => true)
+  stack.pressBack()
+  expect(names()).toHaveLength(2)
+  stay()
+  stack.pressBack()
+  expect(names()).toHaveLength(1)
+})
+
+it('relaunches with nothing left of before', () => {
+  start()
+  const home = stack.top.value
+  stack.push('/login')
+  stack.relaunch('/home', { flag: 1 })
+  expect(stack.living.value).toHaveLength(1)
+  expect(stack.top.value).not.toBe(home)
+  expect(stack.top.value?.query).toEqual({ flag: '1' })
+})

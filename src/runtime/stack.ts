@@ -1,0 +1,260 @@
+import { computed, reactive, shallowReactive, shallowRef, type ComponentPublicInstance } from 'vue'
+import { followWith, forgetAddress, settle } from './history'
+import { parseAddress, resolvePath, toQuery, type Query, type QueryValues } from './query'
+import type { Route, RuntimeSettings, TitleBarOptions, WindowOptions } from './routes'
+
+export interface HookArguments {
+  show: []
+  hide: []
+  unload: []
+  reachBottom: []
+  pageScroll: [top: number]
+  titleButton: [index: number]
+  searchTap: []
+  searchInput: [text: string]
+  searchConfirm: [text: string]
+  backPress: []
+  pullDownRefresh: []
+  share: []
+}
+export type HookName = keyof HookArguments
+type Listener = (...values: never[]) => unknown
+
+/** A page that was opened. Each opening is a page of its own, also of the same path. */
+export interface OpenPage {
+  id: number
+  path: string
+  query: Query
+  route: Route
+  window: WindowOptions & { titleNView: false | TitleBarOptions }
+  listeners: Map<HookName, Set<Listener>>
+  /** What the page exposes; null until it is drawn. */
+  instance: ComponentPublicInstance | null
+  scroller: HTMLElement | null
+}
+
+export type Motion = 'push' | 'slide-in-bottom' | 'none'
+
+let settings: RuntimeSettings
+let routes = new Map<string, Route>()
+let tabPaths = new Set<string>()
+let lastId = 0
+
+const stack = shallowReactive<OpenPage[]>([])
+/** Tabs that were opened stay alive, whichever of them is on the stack. */
+const tabs = shallowReactive<OpenPage[]>([])
+export const motion = shallowRef<Motion>('none')
+
+export const runtime = () => settings
+export const isTab = (path: string) => tabPaths.has(path)
+export const top = computed<OpenPage | undefined>(() => stack.at(-1))
+export const below = () => stack.at(-2)
+export const openPages = (): readonly OpenPage[] => stack
+/** Every living page, the tabs first, the one on top last. */
+export const living = computed(() => [...tabs, ...stack.filter((page) => !tabs.includes(page))])
+
+export function startRuntime(given: RuntimeSettings) {
+  settings = given
+  routes = new Map(given.routes.map((route) => [route.path, route]))
+  tabPaths = new Set(given.tabs.map((tab) => tab.path))
+
+  const { path, query } = parseAddress(location.pathname + location.search)
+  const first = routes.has(path) ? path : given.tabs[0]?.path
+  if (first) stack.push(create(first, first === path ? query : {}))
+  if (first !== path) forgetAddress()
+
+  document.addEventListener('visibilitychange', update)
+  followWith({ depth: () => stack.length - 1 + openLayers().length, pressBack })
+}
+
+function create(path: string, query: Query): OpenPage {
+  const route = routes.get(path)!
+  const window = reactive({ titleNView: {}, ...structuredClone(route.window ?? {}) })
+  const page: OpenPage = { id: ++lastId, path, query, route, window, listeners: new Map(), instance: null, scroller: null }
+  if (isTab(path)) tabs.push(page)
+  return page
+}
+
+// Hooks
+
+export function listen<Name extends HookName>(page: OpenPage, name: Name, listener: (...values: HookArguments[Name]) => unknown): () => void {
+  const listeners = page.listeners.get(name) ?? new Set()
+  page.listeners.set(name, listeners)
+  listeners.add(listener)
+  return () => listeners.delete(listener)
+}
+
+/** Runs the page's listeners and gives back what they returned. One that fails does not keep the others from running. */
+export function emit<Name extends HookName>(page: OpenPage, name: Name, ...values: HookArguments[Name]): unknown[] {
+  return [...(page.listeners.get(name) ?? [])].map((listener) => {
+    try {
+      return (listener as (...values: HookArguments[Name]) => unknown)(...values)
+    } catch (reason) {
+      console.error(reason)
+      return undefined
+    }
+  })
+}
+
+const shown = shallowRef<OpenPage>()
+export const isShown = (page: OpenPage) => shown.value === page
+
+/** Tells pages that they were covered or uncovered. A page shows once it is drawn. */
+export function update() {
+  const next = document.visibilityState === 'hidden' ? undefined : top.value
+  const former = shown.value
+  if (former && former !== next) {
+    shown.value = undefined
+    if (living.value.includes(former)) emit(former, 'hide')
+  }
+  if (next?.instance && next !== shown.value) {
+    shown.value = next
+    emit(next, 'show')
+  }
+  settle()
+}
+
+export function adopt(page: OpenPage, instance: ComponentPublicInstance | null) {
+  page.instance = instance
+}
+
+/** The page's content stands: now it can show. */
+export function drawn(page: OpenPage, scroller: HTMLElement | null) {
+  page.scroller = scroller
+  update()
+}
+
+function close(pages: OpenPage[]) {
+  for (const page of pages) emit(page, 'unload')
+}
+
+// Layers over a page: sheets, dialogs, panels. The back key closes the uppermost first.
+
+interface Layer {
+  /** Absent for layers over the whole app. */
+  page?: OpenPage
+  close: () => void
+}
+
+const layers = shallowReactive<Layer[]>([])
+const openLayers = () => layers.filter(({ page }) => !page || page === top.value)
+
+export function openLayer(layer: Layer): () => void {
+  layers.push(layer)
+  settle()
+  return () => {
+    const index = layers.indexOf(layer)
+    if (index < 0) return
+    layers.splice(index, 1)
+    settle()
+  }
+}
+
+// Navigation
+
+interface Target {
+  path: string
+  query: Query
+}
+
+function targetOf(address: string, values?: QueryValues): Target | undefined {
+  const parsed = parseAddress(address)
+  const path = resolvePath(parsed.path, top.value?.path ?? '/')
+  if (!routes.has(path)) {
+    console.warn(`No such page: ${path}`)
+    return undefined
+  }
+  return { path, query: { ...parsed.query, ...toQuery(values) } }
+}
+
+let lastPush = { key: '', at: 0 }
+
+/** A second tap on the same thing, made before the page was there to see, opens it only once. */
+function isSecondTap({ path, query }: Target): boolean {
+  const key = path + JSON.stringify(query)
+  const second = key === lastPush.key && performance.now() - lastPush.at < 500
+  lastPush = { key, at: performance.now() }
+  return second
+}
+
+/** Opens a page on top of the others. Answers whether there is such a page. */
+export function push(address: string, values?: QueryValues): boolean {
+  const target = targetOf(address, values)
+  if (!target) return false
+  if (isTab(target.path)) return switchTab(target.path)
+  if (isSecondTap(target)) return true
+  const page = create(target.path, target.query)
+  motion.value = page.window.animationType ?? 'push'
+  stack.push(page)
+  update()
+  return true
+}
+
+/** Replaces the page on top. */
+export function redirect(address: string, values?: QueryValues): boolean {
+  const target = targetOf(address, values)
+  if (!target) return false
+  if (isTab(target.path)) return switchTab(target.path)
+  motion.value = 'none'
+  const closed = stack.splice(-1, 1, create(target.path, target.query)).filter((page) => !tabs.includes(page))
+  close(closed)
+  if (stack.length === 1) forgetAddress()
+  update()
+  return true
+}
+
+/** Closes every page, the tabs too, and opens this one. */
+export function relaunch(address: string, values?: QueryValues): boolean {
+  const target = targetOf(address, values)
+  if (!target) return false
+  motion.value = 'none'
+  const closed = living.value
+  tabs.splice(0)
+  stack.splice(0, stack.length, create(target.path, target.query))
+  close(closed)
+  forgetAddress()
+  update()
+  return true
+}
+
+export function switchTab(address: string): boolean {
+  const path = parseAddress(address).path
+  if (!isTab(path)) return false
+  motion.value = 'none'
+  const closed = stack.filter((page) => !tabs.includes(page)).reverse()
+  stack.splice(0, stack.length, tabs.find((tab) => tab.path === path) ?? create(path, {}))
+  close(closed)
+  forgetAddress()
+  update()
+  return true
+}
+
+/** Closes the topmost pages, but never the last one. A page that a link opened alone gives way to the first tab. */
+export function back(steps = 1) {
+  if (stack.length === 1) {
+    const home = settings.tabs[0]?.path
+    if (top.value && !isTab(top.value.path) && home) switchTab(home)
+    return
+  }
+  const count = Math.min(steps, stack.length - 1)
+  if (count < 1) return
+  motion.value = top.value?.window.animationType ?? 'push'
+  close(stack.splice(-count).reverse())
+  lastPush.key = ''
+  update()
+}
+
+/** Goes back to the topmost page of this path; when there is none, opens it in place of the page on top. */
+export function backTo(path: string, values?: QueryValues) {
+  const index = stack.findLastIndex((page) => page.path === path)
+  if (index >= 0) back(stack.length - 1 - index)
+  else redirect(path, values)
+}
+
+/** The phone's back key, the browser's back button and the title bar's arrow. */
+export function pressBack() {
+  const layer = openLayers().at(-1)
+  if (layer) return layer.close()
+  if (top.value && emit(top.value, 'backPress').includes(true)) return
+  back()
+}

@@ -1,0 +1,64 @@
+import { createChat } from '@/api/chat'
+import type { Id } from '@/api/types/common'
+import { getMyDetails } from '@/api/user-centre'
+import { msg, withLoading } from '@/runtime/feedback'
+import { push, switchTab } from '@/runtime/navigation'
+import { useChat } from '@/store/chat'
+
+/** Whom a chat is with; the server knows them by these numbers. */
+export const chatWith = { service: 0, hospital: 1, doctor: 2 } as const
+export type ChatPartner = (typeof chatWith)[keyof typeof chatWith]
+
+/** What kept a chat from opening: the server's refusal, or whatever the failed request left. */
+type OnError = (reason: unknown) => void
+
+const idFields = (kind: ChatPartner, id: Id) => ({ 0: {}, 1: { company_id: id }, 2: { doctor_id: id } })[kind]
+
+/** Has the server open a chat and goes to its page. Shows nothing itself: a failure is the caller's to tell. */
+export async function toChat(kind: ChatPartner, id: Id = '', onError?: OnError) {
+  try {
+    const { data: reply } = await createChat({ type: kind, ...idFields(kind, id) })
+    if (reply.status_code !== 0) return onError?.(reply)
+    openChat(reply.data.id)
+  } catch (reason) {
+    onError?.(reason)
+  }
+}
+
+/** The chat's page finds the store cleared for it, and connects afresh. */
+function openChat(id: Id) {
+  const chat = useChat()
+  chat.setPrivateUserInfo({ type: 3, chat_id: id })
+  chat.changeSocket(false)
+  chat.clearReceiveChatPrivate()
+  push('/pages/notice/chat', { id, type: 3 })
+}
+
+const failed = '暂时无法连接，请稍后再试'
+
+/** Whether somebody is logged in. A session that has ended starts the login by itself; other refusals are told. */
+async function probeLogin(): Promise<boolean> {
+  const { data: reply } = await getMyDetails()
+  if (reply.status_code === 0) return true
+  msg(reply.message)
+  return false
+}
+
+/** What a consult button does: the chat opens for a user, a guest gets to log in first. */
+export async function consult(kind: ChatPartner, id: Id = '') {
+  await withLoading(async () => {
+    if (await probeLogin()) await toChat(kind, id, tell)
+  }, '').catch(() => msg(failed))
+}
+
+function tell(reason: unknown) {
+  const refused = reason !== null && typeof reason === 'object' && !(reason instanceof Error) && 'message' in reason
+  msg((refused && reason.message) || failed)
+}
+
+/** Goes to the tab of messages. */
+export async function toNotice() {
+  await withLoading(async () => {
+    if (await probeLogin()) switchTab('/pages/notice/notice')
+  }, '').catch(() => msg(failed))
+}

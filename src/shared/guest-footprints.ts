@@ -1,0 +1,23 @@
+import { getStorageSync, setStorage } from '@/phone/storage'
+import type { Id } from '@/api/types/common'
+import { useSession } from '@/store/session'
+
+/** What a footprint leads to, by the numbers of the server. */
+export const footprintOf = { goods: 1, hospital: 3, doctor: 4, shopGoods: 6 } as const
+
+export interface GuestFootprint {
+  type: (typeof footprintOf)[keyof typeof footprintOf]
+  object_id: Id
+  /** Unix seconds, with their fraction. */
+  create_time: number
+}
+
+const key = 'footprint'
+
+/** The server keeps what a user opens. What a guest opens waits on the phone for the next login, newest first. */
+export function keepGuestFootprint(type: GuestFootprint['type'], object_id: Id) {
+  if (useSession().hasLogin) return
+  const footprints = getStorageSync<GuestFootprint[]>(key) || []
+  // A full storage costs the history its newest entry and nothing else
+  void setStorage(key, [{ type, object_id, create_time: Date.now() / 1000 }, ...footprints]).catch(() => {})
+}

@@ -1,0 +1,39 @@
+import { ref, shallowRef } from 'vue'
+import { push } from '@/runtime/navigation'
+import { onShow, usePage } from '@/runtime/page'
+import { locate } from './locate'
+import { readLocation, shortenName, type LocationRecord } from './record'
+
+interface Options {
+  /** The title-bar button that names the city. */
+  button?: number
+  /** Runs for the first city and whenever its code differs from the one before. */
+  onCityChange?: (location: LocationRecord) => void
+}
+
+/** The city of a page, read again whenever the page shows. Without one the phone is located. */
+export function useLocation({ button = 0, onCityChange }: Options = {}) {
+  const page = usePage()
+  const location = shallowRef<LocationRecord>()
+  const locating = ref(false)
+
+  function take(next: LocationRecord) {
+    const former = location.value
+    location.value = next
+    page.setButton(button, { text: next.name })
+    if (!former || String(former.code) !== String(next.code)) onCityChange?.(next)
+  }
+
+  onShow(async () => {
+    const stored = readLocation()
+    if (stored) return take({ ...stored, name: shortenName(stored.name) })
+    locating.value = true
+    const found = await locate()
+    locating.value = false
+    take(found)
+  })
+
+  return { location, locating }
+}
+
+export const openCityList = () => push('/pages/area/index')

@@ -1,0 +1,28 @@
+import { logout } from '@/api/login'
+import type { HttpReply, Reply } from '@/api/request'
+import { msg, withLoading } from '@/runtime/feedback'
+import { useSession } from '@/store/session'
+import { answerOf } from './answer'
+import { whileLeaving } from './guard'
+import { wait } from './session-user'
+
+/**
+ * Logs out at the server and then here; `leave` shows where the person lands.
+ * When the server does not agree the session goes on.
+ */
+export const endSession = (leave: () => void) =>
+  whileLeaving(async () => {
+    const answer = await withLoading(() => answerOf(logout().catch(unlessLost)), '')
+    if (!answer) return
+    if (answer.status_code !== 0 && answer.status_code !== 401) return msg(answer.message || '退出失败，请重试')
+    useSession().logout()
+    await wait(200)
+    leave()
+  })
+
+/** A session that the server does not know any more has ended as well, whichever way it says so. */
+function unlessLost(reply: HttpReply<Reply | undefined>): HttpReply<Reply> {
+  const { data } = reply
+  if (data?.status_code !== 401) throw reply
+  return { ...reply, data }
+}

@@ -1,0 +1,42 @@
+import { beforeAll, beforeEach, expect, it } from 'vitest'
+import { defineComponent } from 'vue'
+import { startRuntime } from '@/runtime'
+import { openPages, push, relaunch, switchTab } from '@/runtime/navigation'
+import { returnTo } from './finish-login'
+
+const tabs = ['/pages/index/index', '/pages/user/user']
+const others = ['/pages/goods/goods', '/pages/order/order', '/pages/public/login', '/pagesB/login/bind-phone']
+
+beforeAll(() => {
+  const nothing = defineComponent({ template: '' })
+  startRuntime({
+    title: '',
+    icon: nothing,
+    placeholder: async () => ({ default: nothing }),
+    tabs: tabs.map((path) => ({ path, text: '', icon: '' })),
+    routes: [...tabs, ...others].map((path) => ({ path })),
+  })
+})
+beforeEach(() => void switchTab('/pages/index/index'))
+
+const [home, me, goods, order, login, bind] = [...tabs, ...others] as [string, string, string, string, string, string]
+
+it.each([
+  ['a tab', [goods, login], me, [me]],
+  ['the page under the login', [goods, login], goods, [home, goods]],
+  ['a page further down, past the login pages', [goods, order, login, bind], goods, [home, goods]],
+  ['the topmost of two pages with the same route', [goods, goods, login], goods, [home, goods, goods]],
+  ['the page under the login when nobody asked', [order, login, bind], '', [home, order]],
+  ['where it is, on a page that is no login', [order], '', [home, order]],
+])('returns to %s', (_, opened, route, left) => {
+  opened.forEach((path, id) => push(path, { id }))
+  returnTo(route)
+  expect(openPages().map(({ path }) => path)).toEqual(left)
+})
+
+it('goes home when there are only login pages', () => {
+  relaunch(login)
+  push(bind)
+  returnTo('')
+  expect(openPages().map(({ path }) => path)).toEqual([home])
+})

@@ -1,0 +1,30 @@
+import { withLoading } from '@/runtime/feedback'
+import { back, openPages, switchTab } from '@/runtime/navigation'
+import { useSession } from '@/store/session'
+import { isLoginPage } from './login-pages'
+import { loadUser } from './session-user'
+
+/** After a login on a page of its own: loads the user and goes back to the page that asked. */
+export async function finishLogin() {
+  if (!(await withLoading(loadUser, ''))) return
+  const session = useSession()
+  session.setSYInitStatus(0)
+  returnTo(session.shanIntoWebView)
+}
+
+/** To a tab, else back to the topmost page of this route, else to the page under the login pages. */
+export function returnTo(route: string) {
+  if (switchTab(route)) return
+  const pages = openPages()
+  const asked = pages.findLastIndex(({ path }) => path === route)
+  if (asked < 0) leaveLoginPages()
+  else if (asked < pages.length - 1) back(pages.length - 1 - asked)
+}
+
+/** Nobody who has logged in is left on a page for logging in. */
+export function leaveLoginPages() {
+  const pages = openPages()
+  const under = pages.findLastIndex(({ path }) => !isLoginPage(path))
+  if (under < 0) switchTab('/pages/index/index')
+  else if (under < pages.length - 1) back(pages.length - 1 - under)
+}

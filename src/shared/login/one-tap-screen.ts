@@ -1,0 +1,81 @@
+import { oneKeyLogin } from '@/api/social-login'
+import { deviceInfo } from '@/phone/device'
+import { oneTap, type OneTapResult } from '@/phone/one-tap'
+import type { SocialProvider } from '@/phone/social-login'
+import { hideLoading, msg, showLoading, withLoading } from '@/runtime/feedback'
+import { push } from '@/runtime/navigation'
+import { useSession } from '@/store/session'
+import { answerOf } from './answer'
+import { bindingPage, loginPage } from './login-pages'
+import { oneTapApp } from './one-tap-app'
+import { keepToken, loadUser } from './session-user'
+import { socialLogin } from './social-login'
+
+const failed = '登录失败，请重新登录'
+
+/** The carrier's login screen lies over the page that asked. Settles when it is closed, whether somebody logged in or not. */
+export function openOneTapScreen(): Promise<void> {
+  let settle = () => {}
+  const closed = new Promise<void>((resolve) => (settle = resolve))
+
+  function close() {
+    oneTap.close()
+    settle()
+  }
+
+  async function finish() {
+    if (await withLoading(loadUser, '')) close()
+  }
+
+  async function exchange(token: string) {
+    const answer = await withLoading(() => answerOf(oneKeyLogin({ source: 'app', ...oneTapApp(), token })), '')
+    if (answer?.code === 0) {
+      await keepToken(answer.data)
+      await finish()
+    } else if (answer) {
+      msg(failed)
+    }
+    // There the screen was closed with the result; elsewhere the person may try again
+    if (deviceInfo().platform === 'ios') settle()
+  }
+
+  async function onResult(result: OneTapResult) {
+    if (result.kind === 'token') await exchange(result.token)
+    else if (result.kind === 'closed') settle()
+    else msg(failed, 3000)
+  }
+
+  async function loginWith(provider: SocialProvider) {
+    const outcome = await socialLogin(provider)
+    if (outcome === 'signed in') await finish()
+    if (outcome === 'unbound') {
+      close()
+      push(bindingPage)
+    }
+  }
+
+  function openLoginPage() {
+    close()
+    useSession().setSYInitStatus(1)
+    push(loginPage)
+  }
+
+  const widgets: Record<string, () => unknown> = {
+    customView_one: openLoginPage,
+    customView_two: () => loginWith('weixin'),
+    customView_three: () => loginWith('qq'),
+  }
+
+  showLoading({ title: '', limit: 5000 })
+  oneTap.open({
+    onWidget: (id) => void widgets[id]?.(),
+    onOpen: (shown) => {
+      hideLoading()
+      if (shown) return
+      msg(failed, 3000)
+      settle()
+    },
+    onResult,
+  })
+  return closed
+}

@@ -1,0 +1,27 @@
+import { getUserInfo } from '@/api/login'
+import type { Token } from '@/api/types/accounts'
+import { msg } from '@/runtime/feedback'
+import { useSession } from '@/store/session'
+import { answerOf } from './answer'
+
+export const wait = (milliseconds: number) => new Promise<void>((done) => setTimeout(done, milliseconds))
+
+/** Requests read the token from the phone's storage, which may take a moment to have it. */
+const tokenStored = 200
+
+export async function keepToken(token: Token) {
+  useSession().setToken(token)
+  await wait(tokenStored)
+}
+
+/** Loads the user of the new token into the session. Answers whether there is one now; a refusal is told. */
+export async function loadUser(): Promise<boolean> {
+  const answer = await answerOf(getUserInfo())
+  if (!answer) return false
+  if (answer.status_code !== 0) {
+    msg(answer.message)
+    return false
+  }
+  useSession().setUserinfo(answer.data)
+  return true
+}

@@ -1,0 +1,17 @@
+/** Settings of the product, from the build's environment. */
+const settings = import.meta.env
+
+/** Name of the product's content account. */
+export const accountName = settings.VITE_ACCOUNT_NAME || 'Lumivey'
+
+/** The customer-service number that the app shows and dials. */
+export const hotline = settings.VITE_HOTLINE || '400-000-0000'
+
+/** The product's web site, where the privacy statement and the cancellation notice stand. */
+export const siteUrl = settings.VITE_SITE_URL || location.origin
+
+/** The map provider's web-service key. */
+export const amapKey = settings.VITE_AMAP_KEY || ''
+
+/** The app's page in the App Store. */
+export const appStoreUrl = settings.VITE_APP_STORE_URL || 'https://apps.apple.com/cn/'

@@ -1,0 +1,56 @@
+import { computed, onScopeDispose, ref, type Ref } from 'vue'
+
+const pause = 2000
+const tick = 1000
+const from = 60
+
+/**
+ * Lets a person ask for one SMS code a minute. The countdown belongs to the number that got the code:
+ * with another number typed, a new code may be asked for at once.
+ */
+export function useCodeCountdown(mobile: Readonly<Ref<string>>) {
+  /** The number that the last code went to; empty before the first. */
+  const sentTo = ref('')
+  const wait_timer = ref<number | null>(null)
+  const asking = ref(false)
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  const isNewNumber = computed(() => mobile.value !== sentTo.value)
+  const counting = ref(false)
+  /** The button shows instead of the seconds. */
+  const changeCode = computed(() => wait_timer.value === null || isNewNumber.value)
+  const isDouble = computed(() => !asking.value && (!counting.value || isNewNumber.value))
+
+  function stop() {
+    clearTimeout(timer)
+    wait_timer.value = null
+    counting.value = false
+  }
+
+  function count(seconds: number) {
+    wait_timer.value = seconds
+    timer = seconds > 0 ? setTimeout(count, tick, seconds - 1) : setTimeout(stop, tick)
+  }
+
+  /** `send` answers whether the code is on its way. */
+  async function ask(send: (mobile: string) => Promise<boolean>) {
+    if (!isDouble.value) return
+    asking.value = true
+    const asked = mobile.value
+    try {
+      if (!(await send(asked))) return
+      stop()
+      sentTo.value = asked
+      counting.value = true
+      timer = setTimeout(count, pause, from)
+    } finally {
+      asking.value = false
+    }
+  }
+
+  onScopeDispose(stop)
+
+  return { sentTo, wait_timer, changeCode, isDouble, ask }
+}
+
+export type CodeCountdown = ReturnType<typeof useCodeCountdown>

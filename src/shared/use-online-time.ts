@@ -1,0 +1,41 @@
+import { userOnline as report } from '@/api/home'
+import { topRoute } from '@/runtime/navigation'
+import { onHide, onShow, onUnload } from '@/runtime/page'
+import { useSession } from '@/store/session'
+
+const delay = 500
+const period = 300_000
+
+/** Tells the server how long a logged-in user has been on which page: soon after each show, then every five minutes. */
+export function useOnlineTime() {
+  const session = useSession()
+  let showing = 0
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  async function userOnline(mine: number) {
+    const now = Math.floor(Date.now() / 1000)
+    const online_length = session.onlineTime > 0 ? now - session.onlineTime : 1
+    // The next report counts from here, whatever becomes of this one
+    session.setOnlineTime(now)
+    const accepted = await report({ url: topRoute(), online_length }).then(
+      ({ data }) => data.code === 0,
+      () => false,
+    )
+    if (accepted && mine === showing) {
+      clearTimeout(timer)
+      timer = setTimeout(userOnline, period, mine)
+    }
+  }
+
+  function stop() {
+    showing++
+    clearTimeout(timer)
+  }
+
+  onShow(() => {
+    stop()
+    if (session.hasLogin) setTimeout(userOnline, delay, showing)
+  })
+  onHide(stop)
+  onUnload(stop)
+}

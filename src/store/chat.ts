@@ -1,0 +1,74 @@
+import { defineStore } from 'pinia'
+import type { Id } from '@/api/types/common'
+import type { ChatMessage, Conversation, SystemPart } from '@/api/types/message'
+
+/** What the socket says about a conversation in which something happened. */
+export interface ChatFrame {
+  chatId: Id
+  content: Conversation
+}
+
+const systemMessage = 9
+
+/** The parts of a system message travel over the socket as JSON text. Unreadable ones are none. */
+function partsOf(text: unknown): SystemPart[] {
+  if (typeof text !== 'string') return Array.isArray(text) ? text : []
+  try {
+    const parts: unknown = JSON.parse(text)
+    return Array.isArray(parts) ? parts : []
+  } catch {
+    return []
+  }
+}
+
+function readConversation(conversation: Conversation): Conversation {
+  const last = conversation.lastmessages
+  if (Number(last?.type.value) !== systemMessage) return conversation
+  return { ...conversation, lastmessages: { ...last!, msg_info: partsOf(last!.msg_info) } }
+}
+
+/** The conversations and the chat last opened. Starts empty with every launch. */
+export const useChat = defineStore('chat', {
+  state: () => ({
+    isSocketOpen: false,
+    private_user_info: { type: -1, chat_id: '' as Id },
+    /** Messages of the open chat, oldest first. */
+    privateMassagerObject: [] as ChatMessage[],
+    noticeListData: [] as Conversation[],
+  }),
+  actions: {
+    /** `type` 0 takes a whole list; 1 brings the conversation that a frame names to the front. */
+    resetNoticeList(change: { type: 0; list: Conversation[] } | { type: 1; list: ChatFrame }) {
+      if (change.type === 0) {
+        this.noticeListData = change.list
+        return
+      }
+      const { chatId, content } = change.list
+      const others = this.noticeListData.filter(({ id }) => String(id) !== String(chatId))
+      this.noticeListData = [readConversation(content), ...others]
+    },
+    setReaded() {
+      for (const message of this.privateMassagerObject) message.is_read = { description: '用户已读', key: 'READ', value: 1 }
+    },
+    /** `type` 1: delivered; 9: failed. */
+    setSended({ type, msgId }: { type: number; msgId: Id }) {
+      const state = ({ 1: 1, 9: 3 } as const)[type]
+      if (!state) return
+      for (const message of this.privateMassagerObject) if (message.msg_id !== undefined && String(message.msg_id) === String(msgId)) message.is_send = state
+    },
+    changeSocket(open: boolean) {
+      this.isSocketOpen = open
+    },
+    /** One new message, or a page of older ones. */
+    receiveChatPrivate(received: ChatMessage | { type: 'history'; list: ChatMessage[] }) {
+      if ('list' in received) this.privateMassagerObject.unshift(...received.list)
+      else this.privateMassagerObject.push(received)
+    },
+    clearReceiveChatPrivate() {
+      this.privateMassagerObject = []
+    },
+    setPrivateUserInfo(info: { type: number; chat_id: Id }) {
+      this.private_user_info = info
+    },
+  },
+})

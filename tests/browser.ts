@@ -1,0 +1,58 @@
+import { execFileSync } from 'node:child_process'
+import { createServer } from 'node:net'
+import { chromium, type Browser, type Page } from 'playwright-core'
+import { preview, type PreviewServer } from 'vite'
+
+/** A browser named in the environment or found on the PATH goes first; the one that npm installed is always there. */
+async function findBrowser(): Promise<{ executablePath: string; args?: string[] }> {
+  if (process.env.BROWSER_PATH) return { executablePath: process.env.BROWSER_PATH }
+  for (const name of ['chromium', 'chromium-browser', 'google-chrome', 'chrome']) {
+    try {
+      return { executablePath: execFileSync('which', [name], { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] }).trim() }
+    } catch {
+      // not this one
+    }
+  }
+  const { default: packed } = await import('@sparticuz/chromium')
+  return { executablePath: await packed.executablePath(), args: packed.args }
+}
+
+const freePort = () =>
+  new Promise<number>((resolve, reject) => {
+    const probe = createServer().once('error', reject)
+    probe.listen(0, () => {
+      const address = probe.address()
+      probe.close(() => resolve(typeof address === 'object' && address ? address.port : 0))
+    })
+  })
+
+export interface App {
+  url: string
+  /** A fresh phone: empty storage, its own session. */
+  open: (path?: string, options?: { firstRun?: boolean }) => Promise<Page>
+  close: () => Promise<void>
+}
+
+/** The built app with a local server of its own. */
+export async function startApp(): Promise<App> {
+  const port = await freePort()
+  const server: PreviewServer = await preview({ preview: { port, strictPort: true, open: false }, logLevel: 'warn' })
+  const browser: Browser = await chromium.launch(await findBrowser())
+  const url = `http://localhost:${port}`
+
+  return {
+    url,
+    async open(path = '/', { firstRun = false } = {}) {
+      const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch: true, isMobile: true, locale: 'zh-CN' })
+      context.setDefaultTimeout(10_000)
+      if (!firstRun) await context.addInitScript(() => localStorage.setItem('launchFlag', 'true'))
+      const page = await context.newPage()
+      await page.goto(url + path)
+      return page
+    },
+    async close() {
+      await browser.close()
+      await server.close()
+    },
+  }
+}

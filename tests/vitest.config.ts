@@ -1,0 +1,6 @@
+import { defineConfig } from 'vitest/config'
+
+/** Whole flows in a real browser, against the built app. */
+export default defineConfig({
+  test: { include: ['tests/**/*.flow.ts'], testTimeout: 60_000, hookTimeout: 60_000 },
+})

@@ -1,0 +1,25 @@
+import { readFileSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
+import vue from '@vitejs/plugin-vue'
+import { defineConfig } from 'vitest/config'
+import { localServer } from './server/vite-plugin.ts'
+
+const { version } = JSON.parse(readFileSync(new URL('package.json', import.meta.url), 'utf8')) as { version: string }
+const port = Number(process.env.PORT) || 5173
+
+export default defineConfig({
+  plugins: [vue(), localServer()],
+  resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
+  define: { __APP_VERSION__: JSON.stringify(version) },
+  // Copies that run side by side must not share what Vite prepares
+  cacheDir: `node_modules/.vite/${port}`,
+  server: { port, strictPort: true, open: !process.env.CI && !process.env.NO_OPEN && process.stdout.isTTY },
+  preview: { port, strictPort: true },
+  build: { target: 'es2023', cssTarget: 'chrome120', chunkSizeWarningLimit: 300 },
+  test: {
+    include: ['{src,server}/**/*.test.ts'],
+    environment: 'happy-dom',
+    restoreMocks: true,
+    unstubGlobals: true,
+  },
+})
