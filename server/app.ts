@@ -3,6 +3,7 @@ import { bodyLimit } from 'hono/body-limit'
 import { catalogue } from './catalogue'
 import { endpoints as domainEndpoints } from './domains'
 import { serveImageBase } from './files/image-base'
+import { serveSitePage, sitePages } from './files/site'
 import { receiveUpload, uploadLimit } from './files/uploads'
 import type { Endpoint } from './frame/endpoints'
 import { Params } from './frame/params'
@@ -36,6 +37,7 @@ export function createApp(world: World, { endpoints = domainEndpoints, onFault =
 
   app.post(`${apiBase}/upload`, uploadLimit, receiveUpload(world))
   app.get('/image/*', serveImageBase(world))
+  for (const path of Object.keys(sitePages)) app.get(path, serveSitePage)
   app.get('/download/*', (context) => context.text('安装包由应用商店提供，本地服务器没有安装包。'))
 
   for (const endpoint of catalogue) app.on(endpoint.method, addressOf(endpoint), (context) => context.json(refuse('该功能暂未开放')))

@@ -8,6 +8,8 @@ interface ImportMetaEnv {
   readonly VITE_DOWNLOAD_HOST?: string
   readonly VITE_SITE_URL?: string
   readonly VITE_HOTLINE?: string
+  readonly VITE_COMPANY_NAME?: string
+  readonly VITE_OFFICE_ADDRESS?: string
   readonly VITE_ACCOUNT_NAME?: string
   readonly VITE_AMAP_KEY?: string
   readonly VITE_APP_STORE_URL?: string

@@ -1,11 +1,11 @@
 import { get, post, signedIn, type Endpoint } from '../frame/endpoints'
 import type { Params } from '../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../frame/reply'
+import { dateText } from '../records/times'
 import type { World } from '../world'
 import { canClaim, couponById, couponsFor, discountOf, giveCoupon, ownCoupons, useState, useStateOf, type Coupon, type OwnCoupon, type UseState } from './coupons/wallet'
-import { dateText } from './orders/dates'
 import { cents } from './orders/money'
-import { clinic, clinicOffers, localShop, serviceOffer, type Offer } from './orders/offers'
+import { clinic, localShop, offersOf, type Offer } from './orders/offers'
 
 export { couponById, couponsFor, covers, giveCoupon } from './coupons/wallet'
 
@@ -45,20 +45,14 @@ export const ownCouponRow = (world: World, own: OwnCoupon) => {
   return {
     id: own.id,
     ...faceOf(own.coupon),
-    atStr: `${dateText(own.from, '.')}-${dateText(own.until, '.')}`,
+    atStr: [own.from, own.until].map((time) => dateText(time).replaceAll('-', '.')).join('-'),
     use_status: { value, name: stateNames[value] },
   }
 }
 
-const offersOf = (platform: number, goodsId: number): Offer[] => {
-  if (platform !== localShop) return clinicOffers(goodsId)
-  const service = serviceOffer(goodsId)
-  return service ? [service] : []
-}
-
 /** The order that a customer is about to place: the app names its goods and the sum that is paid now, which no two SKUs share. */
-function offerAsked(params: Params): Offer | undefined {
-  const offers = offersOf(params.number('platform', clinic), params.number('goods_id'))
+function offerAsked(world: World, params: Params): Offer | undefined {
+  const offers = offersOf(world, params.number('platform', clinic), params.number('goods_id'))
   return offers.find(({ deposit }) => deposit === cents(params.text('amount'))) ?? offers[0]
 }
 
@@ -78,7 +72,7 @@ function forThisOrder(world: World, own: OwnCoupon[], offer: Offer, usable: bool
 
 export const coupons: Endpoint[] = [
   get('/coupon/listforgood', ({ world, userId, params }) => {
-    const rows = couponsFor(offersOf(params.number('platform', clinic), params.number('goods_id'))).map((coupon) => couponRow(world, userId, coupon))
+    const rows = couponsFor(offersOf(world, params.number('platform', clinic), params.number('goods_id'))).map((coupon) => couponRow(world, userId, coupon))
     return pagedInside(pageOf(params.number('no_get') ? rows.filter(({ get_status }) => get_status) : rows, params))
   }),
 
@@ -97,7 +91,7 @@ export const coupons: Endpoint[] = [
         return pagedInside(pageOf(rows.filter(({ use_status }) => use_status.value === asked), params))
       }
       const own = unused(world, userId, params.number('platform', clinic))
-      const offer = params.has('goods_id') ? offerAsked(params) : undefined
+      const offer = params.has('goods_id') ? offerAsked(world, params) : undefined
       const rows = offer ? forThisOrder(world, own, offer, !params.number('cannot')) : own.map((one) => ownCouponRow(world, one))
       return pagedInside(pageOf(rows, params))
     }),
@@ -117,7 +111,7 @@ export const coupons: Endpoint[] = [
   post(
     '/coupon/drawall',
     signedIn(({ world, userId, params }) => {
-      const offers = offersOf(params.number('platform', clinic), params.number('id'))
+      const offers = offersOf(world, params.number('platform', clinic), params.number('id'))
       const claimable = couponsFor(offers).filter((coupon) => canClaim(world, userId, coupon))
       if (!claimable.length) return refuse('没有可领取的优惠券')
       for (const coupon of claimable) giveCoupon(world, userId, coupon)

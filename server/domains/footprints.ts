@@ -1,3 +1,5 @@
+import { footprintSeeds } from '../records/footprint-seeds'
+import { daysAgo } from '../records/times'
 import { perWorld, type World } from '../world'
 
 /** What a footprint leads to, by the numbers that the app asks for. */
@@ -11,7 +13,13 @@ export interface Footprint {
   at: number
 }
 
-const footprints = perWorld(() => new Map<number, Footprint[]>())
+const footprints = perWorld((world) => {
+  const byUser = new Map<number, Footprint[]>()
+  for (const { userId, kind, object_id, daysAgo: days } of footprintSeeds) {
+    byUser.set(userId, [...(byUser.get(userId) ?? []), { kind: kind as FootprintKind, object_id, at: daysAgo(world, days) }])
+  }
+  return byUser
+})
 
 /** What somebody opens again moves to the front. Guests keep their footprints on their phone, and bring them along with their time. */
 export function leaveFootprint(world: World, userId: number, kind: FootprintKind, objectId: number, at = world.now()) {

@@ -1,21 +1,31 @@
 import type { Endpoint } from '../frame/endpoints'
 import { accounts } from './accounts'
+import { addresses } from './addresses'
+import { catalog } from './catalog'
 import { chat } from './chat'
 import { coupons } from './coupons'
 import { general } from './general'
 import { goods } from './goods'
 import { home } from './home'
+import { lists } from './lists'
+import { member } from './member'
 import { orders } from './orders'
 import { simulated } from './simulated'
+import { vouchers } from './vouchers'
 
 /** Every domain's endpoints: one line each. */
 export const endpoints: Endpoint[] = [
   ...simulated,
   ...accounts,
+  ...addresses,
+  ...catalog,
   ...chat,
   ...coupons,
   ...general,
   ...goods,
   ...home,
+  ...lists,
+  ...member,
   ...orders,
+  ...vouchers,
 ]

@@ -87,19 +87,19 @@ const plainText = (html: Article['content']) =>
 
 /** The author's entry under the name that the API uses for its kind; nothing for the platform. */
 function authorOf(reader: Reader, { creator_id, company_id, doctor_id, media_id }: Article) {
-  const person = (id: number, kind: 'user' | 'media') => {
+  const person = (id: number) => {
     const account = accountOf(reader.world, id)
     return {
       id,
       name: account?.name ?? '已注销用户',
       avatar: account?.avatar ?? '',
-      follow_state: Number(isMarked(reader.world, 'follow', reader.userId, kind, id)),
+      follow_state: Number(isMarked(reader.world, 'follow', reader.userId, 'user', id)),
     }
   }
-  if (creator_id) return { creator: person(creator_id, 'user') }
+  if (creator_id) return { creator: person(creator_id) }
   if (company_id) return { company: clinicBrief(reader, company_id) }
   if (doctor_id) return { doctor: doctorBrief(reader, doctor_id) }
-  if (media_id) return { media: person(media_id, 'media') }
+  if (media_id) return { media: person(media_id) }
   return {}
 }
 
@@ -110,6 +110,7 @@ export const commentCount = (world: World, type: string, id: number) =>
 export function articleRow(reader: Reader, article: Article) {
   const { world, userId } = reader
   const { id, type, release_type, title, description, images, gallery, video, video_duration, video_play_num, browse_num } = article
+  const author = authorOf(reader, article)
   return {
     id,
     type,
@@ -140,7 +141,8 @@ export function articleRow(reader: Reader, article: Article) {
     media_id: article.media_id,
     factory_id: 0,
     association_id: 0,
-    ...authorOf(reader, article),
+    ...author,
+    is_follows: Object.values(author)[0]?.follow_state ?? Number(isMarked(world, 'follow', userId, 'platform', 0)),
     city_id: article.city_id,
     is_recom: article.is_recom,
     is_top: article.is_top,

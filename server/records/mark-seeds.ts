@@ -14,13 +14,12 @@ const member = 1
 const membersMarks: [Mark, kind: string, ids: number[]][] = [
   ['follow', 'clinic', [1, 3, 4, 6, 12]],
   ['follow', 'doctor', [1, 2, 5, 9, 14]],
-  ['follow', 'user', [13, 14, 17, 19, 22, 25, 27, 30, 31, 35]],
-  ['follow', 'media', [5, 7, 9]],
+  ['follow', 'user', [13, 14, 5, 17, 19, 7, 22, 25, 9, 27, 30, 31, 35]],
   ['follow', 'technician', [1, 2, 4]],
   ['like', 'article', [1, 2, 3, 5, 8, 9, 12, 14, 18, 21, 24, 26, 29, 33, 36, 40, 44, 47, 51, 55, 58]],
-  ['like', 'diary', [5, 6, 9, 13, 18, 22, 27, 31]],
-  ['favorite', 'treatment', [1, 3, 7, 25, 30, 34, 38, 46, 62]],
-  ['favorite', 'service', [1001, 1002]],
+  ['like', 'diary', [5, 6, 9, 13, 18, 22, 27, 31, 38, 45, 52, 60, 71]],
+  ['favorite', 'treatment', [1, 3, 7, 14, 25, 28, 30, 34, 38, 46, 62]],
+  ['favorite', 'service', [1001, 1002, 1011, 1022, 1040]],
 ]
 
 const others = userSeeds.filter(({ id }) => id !== member)

@@ -5,8 +5,8 @@ import { daysAgo } from './times'
 /** What people follow, like and keep, whatever its kind. */
 export type Mark = 'follow' | 'like' | 'favorite'
 
-/** The `type` of a follow, as the API numbers it. */
-export const followKinds = ['user', 'clinic', 'doctor', 'media', 'technician', 'factory', 'association'] as const
+/** The `type` of a follow, as the API numbers it. A self-media account (3) is a member's account like any other (0). */
+export const followKinds = ['user', 'clinic', 'doctor', 'user', 'technician', 'factory', 'association'] as const
 
 /** "clinic", "treatment", "service", "article", "diary", "evaluation", "comment", "answer" … */
 type Kind = string
@@ -40,6 +40,10 @@ export function toggleMark(world: World, mark: Mark, userId: number, kind: Kind,
   if (marks(world)[mark].delete(keyOf(userId, kind, id))) return false
   setMark(world, mark, userId, kind, id)
   return true
+}
+
+export function removeMark(world: World, mark: Mark, userId: number, kind: Kind, id: number) {
+  marks(world)[mark].delete(keyOf(userId, kind, id))
 }
 
 /** What a user marked, the latest first. */

@@ -68,6 +68,10 @@ export interface Technician {
 
 export const shops = seeded(shopSeeds, (seed): Shop => ({ ...without(seed, 'goods', 'technicians'), ...shopPictures(seed) }))
 
+/** What shops took back: people still meet it among their favourites and footprints. */
+const offShelf = new Set([1011])
+const deleted = new Set([1022])
+
 export const services = perWorld(
   () =>
     new Table(
@@ -75,7 +79,7 @@ export const services = perWorld(
         structuredClone(shop.goods).map((service): Service => {
           const image_url = servicePicture(service.cate_id)
           const rooms = shopPictures(shop).gallery.slice(1)
-          return { ...service, store_id: shop.id, image_url, gallery: [image_url, ...rooms], is_sale: 1, is_deleted: 0 }
+          return { ...service, store_id: shop.id, image_url, gallery: [image_url, ...rooms], is_sale: Number(!offShelf.has(service.id)), is_deleted: Number(deleted.has(service.id)) }
         }),
       ),
     ),

@@ -1,5 +1,5 @@
 import { get, post, type PagedInside, type Reply } from './request'
-import type { HospitalOrder, OrderRow, PaymentState, RedeemableOrder, RedeemReply, RefundForm, ShopOrder } from './types/order'
+import type { HospitalOrder, OrderRow, PaymentState, ScannedOrder, RedeemReply, RefundForm, ShopOrder } from './types/order'
 
 export const OrderList = post('/order_list')
 /** The orders of clinics and of local shops in one list. */
@@ -18,5 +18,5 @@ export const closeLifeOrderData = post('/lifebeauty/ordercancel')
 /** With `prepare` 1: the form's reasons; else it files the refund. */
 export const LifeOrderdRefund = post<Reply<RefundForm>>('/lifebeauty/refund')
 
-export const orderVerifyDetail = get<RedeemReply<RedeemableOrder>>('/order_verify_detail')
+export const orderVerifyDetail = get<RedeemReply<ScannedOrder>>('/order_verify_detail')
 export const orderVerify = post('/order_verify')

@@ -57,6 +57,8 @@ export const onUnload = hook('unload')
 export const onReachBottom = hook('reachBottom')
 export const onPageScroll = hook('pageScroll')
 export const onTitleButton = hook('titleButton')
+/** The person tapped this page's tab, whether it showed already or not. */
+export const onTabTap = hook('tabTap')
 export const onSearchTap = hook('searchTap')
 export const onSearchInput = hook('searchInput')
 export const onSearchConfirm = hook('searchConfirm')

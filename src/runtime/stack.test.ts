@@ -131,3 +131,15 @@ it('relaunches with nothing left of before', () => {
   expect(stack.top.value).not.toBe(home)
   expect(stack.top.value?.query).toEqual({ flag: '1' })
 })
+
+it('tells a tab of a tap once it shows, and again when it shows already', () => {
+  start()
+  stack.tapTab('/me')
+  const me = stack.top.value!
+  stack.listen(me, 'tabTap', () => log.push('tap /me'))
+  draw()
+  stack.tapTab('/me')
+  stack.switchTab('/home')
+  stack.switchTab('/me')
+  expect(log).toEqual(['show /home', 'hide /home', 'show /me', 'tap /me', 'tap /me', 'hide /me', 'show /home', 'hide /home', 'show /me'])
+})

@@ -10,6 +10,7 @@ export interface HookArguments {
   reachBottom: []
   pageScroll: [top: number]
   titleButton: [index: number]
+  tabTap: []
   searchTap: []
   searchInput: [text: string]
   searchConfirm: [text: string]
@@ -99,6 +100,9 @@ export function emit<Name extends HookName>(page: OpenPage, name: Name, ...value
 const shown = shallowRef<OpenPage>()
 export const isShown = (page: OpenPage) => shown.value === page
 
+/** The tab whose page has not heard of the tap yet: it may still be on its way. */
+let tapped = ''
+
 /** Tells pages that they were covered or uncovered. A page shows once it is drawn. */
 export function update() {
   const next = document.visibilityState === 'hidden' ? undefined : top.value
@@ -110,6 +114,11 @@ export function update() {
   if (next?.instance && next !== shown.value) {
     shown.value = next
     emit(next, 'show')
+  }
+  if (next?.path !== tapped) tapped = ''
+  else if (next === shown.value) {
+    tapped = ''
+    emit(next, 'tabTap')
   }
   settle()
 }
@@ -215,6 +224,12 @@ export function relaunch(address: string, values?: QueryValues): boolean {
   forgetAddress()
   update()
   return true
+}
+
+export function tapTab(path: string) {
+  tapped = path
+  if (top.value?.path === path) update()
+  else switchTab(path)
 }
 
 export function switchTab(address: string): boolean {

@@ -4,6 +4,11 @@ const settings = import.meta.env
 /** Name of the product's content account. */
 export const accountName = settings.VITE_ACCOUNT_NAME || 'Lumivey'
 
+/** Who runs the product, as the agreements name it. */
+export const companyName = settings.VITE_COMPANY_NAME || 'Lumivey（厦门）网络科技有限公司'
+
+export const officeAddress = settings.VITE_OFFICE_ADDRESS || '福建省厦门市思明区海屿路18号6层'
+
 /** The customer-service number that the app shows and dials. */
 export const hotline = settings.VITE_HOTLINE || '400-000-0000'
 

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { testServer, type TestServer } from '../../testing'
-import { captchaText } from './captcha'
 import { seededPassword } from './passwords'
+import { readPicture } from './read-picture'
 
 let server: TestServer
 beforeEach(() => {
@@ -35,7 +35,7 @@ async function confirmCode(mobile: string) {
 async function registerCode(phone: string) {
   const captcha = await server.post('/v1/verify-code/captcha/for-register', { phone })
   expect(captcha.captcha_image_content).toMatch(/^data:image\/svg/)
-  const verify_code = captchaText(server.world, String(captcha.captcha_key))?.toLowerCase()
+  const verify_code = readPicture(captcha.captcha_image_content).toLowerCase()
   const { cache_key } = await server.post('/v1/verify-code/verify', { cache_key: captcha.captcha_key, verify_code })
   return { cache_key, verify_code: await smsCode(phone) }
 }
@@ -79,8 +79,8 @@ describe('registration', () => {
   it('refuses a known number, and allows one try for each captcha', async () => {
     expect((await server.post('/v1/verify-code/captcha/for-register', { phone: member.mobile })).data).toEqual({ validate: '电话 已经存在。' })
 
-    const { captcha_key } = await server.post('/v1/verify-code/captcha/for-register', { phone: newNumber })
-    const answer = captchaText(server.world, String(captcha_key))
+    const { captcha_key, captcha_image_content } = await server.post('/v1/verify-code/captcha/for-register', { phone: newNumber })
+    const answer = readPicture(captcha_image_content)
     for (const verify_code of ['????', answer]) {
       expect(await server.post('/v1/verify-code/verify', { cache_key: captcha_key, verify_code })).toMatchObject({ code: 1, message: '验证码不正确' })
     }
@@ -212,5 +212,5 @@ it('answers a changed profile with the whole user record and works out the city'
 it('never tells a guest that a session is lost when the login itself asks', async () => {
   expect(await server.get('/third_party_login')).toMatchObject({ code: 0, data: 1 })
   expect((await server.get('/my/index')).status_code).toBe(401)
-  expect((await server.get('/my/index', {}, 4)).data).toMatchObject({ id: 4, type: 2, follow_num: 0 })
+  expect((await server.get('/my/index', {}, 4)).data).toMatchObject({ id: 4, type: 2, life_beauty_user: 0 })
 })

@@ -2,7 +2,7 @@ import { randomInt, randomUUID } from 'node:crypto'
 import { perWorld, type World } from '../../world'
 
 /** Strokes on a field of 20 by 30. Only characters that nobody mistakes for another one. */
-const glyphs: Record<string, string> = {
+export const glyphs: Record<string, string> = {
   3: 'M3 4Q17 -2 16 8Q15 14 8 14Q18 14 17 22Q15 32 2 26',
   4: 'M14 29V2L2 20H19',
   6: 'M16 3Q3 6 3 20Q4 29 11 29Q18 28 17 21Q15 14 8 15Q4 16 3 21',
@@ -65,6 +65,3 @@ export function readCaptcha(world: World, key: string, typed: string): string | 
   if (!captcha || world.now() - captcha.drawnAt > validFor) return undefined
   return captcha.text === typed.toUpperCase() ? captcha.mobile : undefined
 }
-
-/** What stands on a picture, for those who cannot look at it: the tests. */
-export const captchaText = (world: World, key: string) => captchas(world).get(key)?.text

@@ -14,7 +14,7 @@ const recommendedCount = 3
 
 /** By the `sort` that the app sends; others keep the order of the records. */
 const listOrders = [undefined, clinicOrders.visits, clinicOrders.cases, clinicOrders.score]
-const rankings: Record<number, (typeof listOrders)[number]> = { 4: clinicOrders.visits, 5: clinicOrders.score }
+const rankings: Record<number, (typeof listOrders)[number]> = { 4: clinicOrders.visits, 5: clinicOrders.followers }
 
 function askedClinics(world: World, params: Params): Clinic[] {
   const found = findClinics(world, { city_id: params.number('city_id'), nature: params.number('nature'), keyword: params.text('keyword') })
@@ -26,7 +26,7 @@ function askedClinics(world: World, params: Params): Clinic[] {
 function appeal(world: World, { id }: Clinic) {
   const goods = goodsOnSale(world).filter(({ company_id }) => company_id === id)
   return {
-    activity_offers: couponsFor(goods.flatMap((treatment) => clinicOffers(treatment.id)))[0]?.desc ?? '',
+    activity_offers: couponsFor(goods.flatMap((treatment) => clinicOffers(world, treatment.id)))[0]?.desc ?? '',
     project_names: projectNames(world, Array.from(new Set(goods.map(({ project_id }) => project_id)))).map(({ name }) => name),
   }
 }

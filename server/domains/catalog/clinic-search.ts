@@ -2,6 +2,7 @@ import { allCategories, projectsIn, type Category } from '../../records/categori
 import { kilometres, type Place } from '../../records/areas'
 import { clinics, visitsOf, type Clinic } from '../../records/clinics'
 import { diaries } from '../../records/diaries'
+import { markersOf } from '../../records/marks'
 import { projects } from '../../records/projects'
 import type { World } from '../../world'
 import { goodsOnSale } from '../goods/on-sale'
@@ -10,31 +11,31 @@ export interface ClinicQuery {
   /** 0 for every city, and so on for the other numbers. */
   city_id?: number
   nature?: number
-  project_id?: number
   /** Part of a clinic's name or of something that it treats. */
   keyword?: string
 }
 
 type Order = (world: World, near?: Place) => (one: Clinic, other: Clinic) => number
 
-const casesOf = (world: World, clinic: Clinic) => diaries(world).all.filter(({ company_id }) => company_id === clinic.id).length
+const casesOf = (world: World, { id }: Clinic) => diaries(world).all.filter(({ company_id }) => company_id === id).length
+const followersOf = (world: World, { id }: Clinic) => markersOf(world, 'follow', 'clinic', id).length
 
 export const clinicOrders = {
   visits: (world) => (one, other) => visitsOf(world, other.id) - visitsOf(world, one.id),
   cases: (world) => (one, other) => casesOf(world, other) - casesOf(world, one),
+  followers: (world) => (one, other) => followersOf(world, other) - followersOf(world, one),
   score: () => (one, other) => other.scores - one.scores,
   /** The best first while nobody knows where the phone is. */
   distance: (_world, near) => (one, other) => (near ? kilometres(near, one) - kilometres(near, other) : other.scores - one.scores),
 } satisfies Record<string, Order>
 
-export function findClinics(world: World, { city_id = 0, nature = 0, project_id = 0, keyword = '' }: ClinicQuery): Clinic[] {
+export function findClinics(world: World, { city_id = 0, nature = 0, keyword = '' }: ClinicQuery): Clinic[] {
   const sells = sellersOf(world)
   const wanted = keyword ? projectsNamed(world, keyword) : []
   return clinics(world).all.filter(
     (clinic) =>
       (!city_id || clinic.city_id === city_id) &&
       (!nature || clinic.nature === nature) &&
-      (!project_id || sells(clinic, project_id)) &&
       (!keyword || clinic.name.includes(keyword) || wanted.some((id) => sells(clinic, id))),
   )
 }

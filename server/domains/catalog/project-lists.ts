@@ -23,7 +23,7 @@ export const projectLists: Endpoint[] = [
     const page = pageOf(goodsOfProject(call), call.params)
     const rows = page.rows.map((treatment) => ({
       ...goodsRow(call, treatment),
-      couponInfo: { data: couponsFor(clinicOffers(treatment.id)).map(({ id, name }) => ({ id, name })) },
+      couponInfo: { data: couponsFor(clinicOffers(call.world, treatment.id)).map(({ id, name }) => ({ id, name })) },
     }))
     return pagedWithMeta({ ...page, rows })
   }),

@@ -1,4 +1,5 @@
 import campaigns from '../../content/campaigns.json' with { type: 'json' }
+import { day, daysAgo } from '../../records/times'
 import { perWorld, type World } from '../../world'
 import { keepsCoupon, ordersOf } from '../orders/book'
 import { cents } from '../orders/money'
@@ -32,7 +33,6 @@ export interface OwnCoupon {
   until: number
 }
 
-const day = 24 * 60 * 60 * 1000
 const coupons: readonly Coupon[] = campaigns.coupons
 
 /** These reward a diary, a birthday or coming back: nobody can claim them. */
@@ -51,11 +51,11 @@ const copyOf = (coupon: Coupon, id: number, user_id: number, from: number): OwnC
   until: from + coupon.valid_days * day,
 })
 
-const owned = perWorld(({ startedAt }) =>
+const owned = perWorld((world) =>
   campaigns.user_coupons.flatMap(({ id, coupon_id, user_id, use_status, days_ago }) => {
     const coupon = couponById(coupon_id)
     const age = use_status === useState.early ? -3 : days_ago
-    return coupon ? [copyOf(coupon, id, user_id, startedAt - age * day)] : []
+    return coupon ? [copyOf(coupon, id, user_id, daysAgo(world, age))] : []
   }),
 )
 

@@ -3,6 +3,7 @@ import { doctorRow, doctors } from '../../records/doctors'
 import { projects } from '../../records/projects'
 import type { Reader } from '../../records/reader'
 import { goodsRow, type Treatment } from '../../records/treatments'
+import type { World } from '../../world'
 import { couponsFor } from '../coupons'
 import { clinicOffers } from '../orders/offers'
 
@@ -25,7 +26,7 @@ export function goodsInfo(reader: Reader, treatment: Treatment) {
       return [{ ...found, case_num: found.show_reserve_num }]
     }),
     quick_wiki: project && { name: project.name, applicable: project.detail.applicable.join('、') },
-    countCouponInfo: couponSummary(treatment.id),
+    countCouponInfo: couponSummary(world, treatment.id),
     service_process: steps(treatment),
   }
 }
@@ -46,8 +47,8 @@ function companyOf(reader: Reader, treatment: Treatment) {
 }
 
 /** The coupon that takes off most speaks for all of them. */
-function couponSummary(goodsId: number) {
-  const coupons = couponsFor(clinicOffers(goodsId))
+function couponSummary(world: World, goodsId: number) {
+  const coupons = couponsFor(clinicOffers(world, goodsId))
   const [best] = coupons.toSorted((one, other) => Number(other.type === 1) - Number(one.type === 1) || valueOf(other) - valueOf(one))
   if (!best) return { count: 0, str: '', amount: '' }
   const least = Number(best.min_amount)

@@ -40,7 +40,7 @@ function testsOf(world: World, params: Params): Test[] {
   if (params.number('category_id')) tests.push(({ project_id }) => Boolean(projects?.includes(project_id)))
 
   const coupon = couponById(params.number('coupon_id'))
-  if (coupon) tests.push(({ id }) => couponsFor(clinicOffers(id)).includes(coupon))
+  if (coupon) tests.push(({ id }) => couponsFor(clinicOffers(world, id)).includes(coupon))
 
   const keyword = params.text('keyword').toLowerCase()
   if (keyword) tests.push((treatment) => (treatment.name + clinicOf(treatment)?.name).toLowerCase().includes(keyword))

@@ -67,7 +67,7 @@ function rowOf(reader: Reader, clinic: Clinic, projects?: Set<number>) {
       sale_price: Number(mainSku(treatment)?.sale_price),
       sale_num: soldOf(treatment),
     })),
-    coupons: couponsFor(goods.flatMap(({ id }) => clinicOffers(id)))
+    coupons: couponsFor(goods.flatMap(({ id }) => clinicOffers(world, id)))
       .slice(0, 2)
       .map(offerLabel),
   }

@@ -59,6 +59,7 @@ export const showcase: Endpoint[] = [
 
   get('/index/ads', ({ world }) => {
     const { goods, expire_time } = runningSale(world)
+    const onSale = new Set(goods.map(({ goods_id }) => goods_id))
     return ok({
       activitys: {
         seckill: {
@@ -67,7 +68,7 @@ export const showcase: Endpoint[] = [
         },
         groupon: {
           goods: campaigns.groupons
-            .filter(({ type }) => type === 'platform')
+            .filter(({ type, goods_id }) => type === 'platform' && !onSale.has(goods_id))
             .slice(0, 2)
             .map(({ goods_id, scope }) => ({ goods_img: picture(world, goods_id), scope: `${scope}人团` })),
         },

@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto'
+import { day, minute } from '../../records/times'
 import { perWorld, type World } from '../../world'
 import type { Offer } from './offers'
 import { seededOrders } from './seeds'
@@ -35,9 +36,9 @@ export const state = { unpaid: 0, paid: 3, used: 10, cancelled: -1, expired: -2,
 export type State = (typeof state)[keyof typeof state]
 
 const second = 1000
-export const timeToPay = 60 * 60 * second
+export const timeToPay = 60 * minute
 /** For which a paid order can be used. */
-export const timeToUse = 90 * 24 * 60 * 60 * second
+export const timeToUse = 90 * day
 /** How long the platform takes to hear of a payment. */
 const timeToConfirm = 3 * second
 const timeToRefund = 5 * second

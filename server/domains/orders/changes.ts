@@ -1,7 +1,6 @@
+import { day } from '../../records/times'
 import type { World } from '../../world'
 import { isRefunded, refund, state, stateOf, type Order } from './book'
-
-const day = 24 * 60 * 60 * 1000
 
 /** Each answers with the reason why not, or with nothing when it is done. */
 

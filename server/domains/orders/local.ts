@@ -1,14 +1,14 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
+import { dateText } from '../../records/times'
 import type { World } from '../../world'
 import { accountOf, isMobile } from '../accounts/people'
 import { orderOf, ordersInState, placeOrder, state, timeToUse, type Order } from './book'
 import { askForRefund, cancel } from './changes'
-import { dateText } from './dates'
 import { mostUnpaid } from './mall'
 import { yuan } from './money'
-import { localShop, serviceOffer } from './offers'
+import { isOnSale, localShop, serviceOffer } from './offers'
 import { priceOf } from './pricing'
 import { detailOf, refundOf, stateNumber } from './views'
 
@@ -59,8 +59,8 @@ export const local: Endpoint[] = [
   get(
     '/lifebeauty/settleorder',
     signedIn(({ world, userId, params }) => {
-      const offer = serviceOffer(params.number('id'))
-      if (!offer) return refuse('服务已下架')
+      const offer = serviceOffer(world, params.number('id'))
+      if (!offer || !isOnSale(world, offer)) return refuse('服务已下架')
       const coupon = params.number('coupon_id')
       const price = priceOf(world, userId, offer, { best: coupon === 0, coupon })
       if (!price) return refuse('这张优惠券不能用于此订单')
@@ -82,8 +82,8 @@ export const local: Endpoint[] = [
   post(
     '/lifebeauty/addorder',
     signedIn(({ world, userId, params }) => {
-      const offer = serviceOffer(params.number('id'))
-      if (!offer) return refuse('服务已下架')
+      const offer = serviceOffer(world, params.number('id'))
+      if (!offer || !isOnSale(world, offer)) return refuse('服务已下架')
       const phone = params.text('user_mobile')
       if (!isMobile(phone)) return refuse('手机号格式有误')
       if (ordersInState(world, userId, state.unpaid).length >= mostUnpaid) {

@@ -6,7 +6,7 @@ import { isMobile } from '../accounts/people'
 import { orderOf, ordersInState, placeOrder, state, type Order } from './book'
 import { askForRefund, cancel } from './changes'
 import { yuan } from './money'
-import { clinic, clinicOffers } from './offers'
+import { clinic, clinicOffers, isOnSale } from './offers'
 import { priceOf } from './pricing'
 import { detailOf, goodsOf, refundOf, stateNumber } from './views'
 
@@ -14,9 +14,9 @@ import { detailOf, goodsOf, refundOf, stateNumber } from './views'
 export const mostUnpaid = 5
 
 /** The app sends a list of goods that always holds one. */
-function offerIn(params: Params) {
+function offerIn(world: World, params: Params) {
   const { id, sku } = new Params({ ...params.list('goods_id') }).record('0')
-  return clinicOffers(Number(id)).find(({ sku_id }) => sku_id === Number(sku))
+  return clinicOffers(world, Number(id)).find((offer) => offer.sku_id === Number(sku) && isOnSale(world, offer))
 }
 
 function mallOrder(world: World, userId: number, params: Params): Order | undefined {
@@ -28,7 +28,7 @@ export const mall: Endpoint[] = [
   post(
     '/order_settle',
     signedIn(({ world, userId, params }) => {
-      const offer = offerIn(params)
+      const offer = offerIn(world, params)
       if (!offer) return refuse('商品已下架')
       const price = priceOf(world, userId, offer, { best: !params.has('coupon_id'), coupon: params.number('coupon_id') })
       if (!price) return refuse('这张优惠券不能用于此订单')
@@ -46,7 +46,7 @@ export const mall: Endpoint[] = [
   post(
     '/order_add',
     signedIn(({ world, userId, params }) => {
-      const offer = offerIn(params)
+      const offer = offerIn(world, params)
       if (!offer) return refuse('商品已下架')
       const phone = params.text('user_phone')
       if (!isMobile(phone)) return refuse('手机号格式有误')

@@ -1,18 +1,20 @@
-import clinics from '../../content/clinics.json' with { type: 'json' }
-import projects from '../../content/projects.json' with { type: 'json' }
-import shops from '../../content/shops.json' with { type: 'json' }
-import treatments from '../../content/treatments.json' with { type: 'json' }
+import { clinics } from '../../records/clinics'
+import { projects } from '../../records/projects'
+import { services, shops } from '../../records/shops'
+import { mainSku, treatments } from '../../records/treatments'
+import type { World } from '../../world'
 import { cents } from './money'
 
 /** Who sells: the coupons' platforms have the same numbers. */
 export const clinic = 1
 export const localShop = 2
-export type Platform = typeof clinic | typeof localShop
 
 /** What one order buys: a SKU of a clinic's goods, or a service of a local shop. */
 export interface Offer {
-  platform: Platform
+  platform: typeof clinic | typeof localShop
   goods_id: number
+  /** 0 for a service. */
+  sku_id: number
   name: string
   /** A path under the image base. */
   picture: string
@@ -23,50 +25,59 @@ export interface Offer {
   seller: { id: number; name: string; address: string }
   /** The project of a clinic's goods, the shop's category of a service. */
   kind: number
-  /** Once its time is kept for the customer, only people can give it back. */
+  /** Somebody's time was set aside for the customer: after a day only people can give it back. */
   keepsTime: boolean
 }
 
-const surgery = [5, 6, 7]
-const surgeryProjects = new Set(projects.filter(({ category_id }) => surgery.includes(category_id)).map(({ id }) => id))
+const surgery = new Set([5, 6, 7])
 const makeUp = 2006
 
 /** The SKUs of a clinic's goods, the main one first. */
-export function clinicOffers(goodsId: number): (Offer & { sku_id: number })[] {
-  const goods = treatments.find(({ id }) => id === goodsId)
-  const seller = clinics.find(({ id }) => id === goods?.company_id)
+export function clinicOffers(world: World, goodsId: number): Offer[] {
+  const goods = treatments(world).find(goodsId)
+  const seller = clinics(world).find(goods?.company_id ?? 0)
   if (!goods || !seller) return []
+  const main = mainSku(goods)
   return goods.skus
-    .toSorted((a, b) => b.is_main - a.is_main)
+    .toSorted((one, other) => Number(other === main) - Number(one === main))
     .map((sku) => ({
       platform: clinic,
-      sku_id: sku.id,
       goods_id: goods.id,
+      sku_id: sku.id,
       name: `${goods.name} ${sku.sku}`,
-      picture: `treatment/${goods.id}.jpg`,
+      picture: goods.gallery[0] ?? '',
       price: cents(sku.sale_price),
       deposit: cents(sku.reserve_price?.a),
       seller: { id: seller.id, name: seller.name, address: seller.address },
       kind: goods.project_id,
-      keepsTime: surgeryProjects.has(goods.project_id),
+      keepsTime: surgery.has(projects(world).find(goods.project_id)?.category_id ?? 0),
     }))
 }
 
-/** A service of a local shop is paid in full. */
-export function serviceOffer(serviceId: number): Offer | undefined {
-  const shop = shops.find(({ goods }) => goods.some(({ id }) => id === serviceId))
-  const service = shop?.goods.find(({ id }) => id === serviceId)
-  if (!shop || !service) return undefined
+/** A service of a local shop; it is paid in full. */
+export function serviceOffer(world: World, serviceId: number): Offer | undefined {
+  const service = services(world).find(serviceId)
+  const shop = shops(world).find(service?.store_id ?? 0)
+  if (!service || !shop) return undefined
   const price = cents(service.sale_price)
   return {
     platform: localShop,
     goods_id: service.id,
+    sku_id: 0,
     name: service.goods_name,
-    picture: `treatment/${service.id}.jpg`,
+    picture: service.image_url,
     price,
     deposit: price,
     seller: { id: shop.id, name: shop.name, address: shop.address },
     kind: shop.cate_id,
     keepsTime: shop.cate_id === makeUp,
   }
+}
+
+export const offersOf = (world: World, platform: number, goodsId: number): Offer[] =>
+  platform === localShop ? [serviceOffer(world, goodsId)].filter((offer) => offer !== undefined) : clinicOffers(world, goodsId)
+
+export function isOnSale(world: World, { platform, goods_id }: Offer): boolean {
+  const goods = (platform === clinic ? treatments : services)(world).find(goods_id)
+  return Boolean(goods?.is_sale && !goods.is_deleted)
 }

@@ -1,10 +1,9 @@
+import { day, minute } from '../../records/times'
 import type { World } from '../../world'
 import type { Order } from './book'
 import { clinicOffers, serviceOffer, type Offer } from './offers'
 
-const minute = 60 * 1000
 const hour = 60 * minute
-const day = 24 * hour
 
 interface Seed {
   offer: Offer | undefined
@@ -21,35 +20,37 @@ interface Seed {
   refund?: { asked: number; made: number; reason: string }
 }
 
-const goods = (id: number, sku = 0) => clinicOffers(id)[sku]
-
 /** The first member's half year with the app, oldest first: an order in every state, of both kinds. */
-const seeds = (): Seed[] => [
-  { offer: goods(32), age: 163 * day, paid: minute, used: day, reviewed: true },
-  { offer: serviceOffer(1035), age: 144 * day, paid: minute, used: day, reviewed: true },
-  { offer: goods(1), age: 66 * day, paid: 4 * minute, used: 4 * day, reviewed: true, has_diary: true },
-  { offer: goods(5), age: 52 * day },
-  { offer: goods(2), age: 38 * day, coupon: [1, 6000], paid: 2 * minute, refund: { asked: day, made: 3 * day, reason: '太忙了，没时间前往' } },
-  { offer: serviceOffer(1069), age: 26 * day, coupon: [14, 1500], paid: minute, used: 3 * day, reviewed: true },
-  { offer: goods(63), age: 21 * day, coupon: [9, 4000], paid: 2 * minute, used: 4 * day },
-  { offer: serviceOffer(1007), age: 17 * day, coupon: [19, 2000], paid: minute, used: 2 * day },
-  { offer: goods(88), age: 14 * day, coupon: [11, 2500], paid: 3 * minute, used: day },
-  { offer: goods(1), age: 9 * day, paid: minute, used: 3 * day, reviewed: true },
-  { offer: serviceOffer(1018), age: 8 * day, cancelled: true },
-  { offer: goods(39), age: 5 * day, paid: 8 * minute },
-  { offer: goods(3, 1), age: 3 * day, paid: minute },
-  { offer: serviceOffer(1002), age: 2 * day, paid: 2 * minute },
-  { offer: goods(9), age: 30 * hour, paid: minute, refund: { asked: 27 * hour, made: 3 * day, reason: '商品拍错/拍多' } },
-  { offer: serviceOffer(1046), age: 25 * minute },
-  { offer: goods(7), age: 8 * minute },
-]
+function seeds(world: World): Seed[] {
+  const goods = (id: number, sku = 0) => clinicOffers(world, id)[sku]
+  const service = (id: number) => serviceOffer(world, id)
+  return [
+    { offer: goods(32), age: 163 * day, paid: minute, used: day, reviewed: true },
+    { offer: service(1035), age: 144 * day, paid: minute, used: day, reviewed: true },
+    { offer: goods(1), age: 66 * day, paid: 4 * minute, used: 4 * day, reviewed: true, has_diary: true },
+    { offer: goods(14), age: 52 * day },
+    { offer: goods(2), age: 38 * day, coupon: [1, 6000], paid: 2 * minute, refund: { asked: day, made: 3 * day, reason: '太忙了，没时间前往' } },
+    { offer: service(1069), age: 26 * day, coupon: [14, 1500], paid: minute, used: 3 * day, reviewed: true },
+    { offer: goods(63), age: 21 * day, coupon: [9, 4000], paid: 2 * minute, used: 4 * day },
+    { offer: service(1007), age: 17 * day, coupon: [19, 2000], paid: minute, used: 2 * day },
+    { offer: goods(88), age: 14 * day, coupon: [11, 2500], paid: 3 * minute, used: day },
+    { offer: goods(1), age: 9 * day, paid: minute, used: 3 * day, reviewed: true },
+    { offer: service(1018), age: 8 * day, cancelled: true },
+    { offer: goods(39), age: 5 * day, paid: 8 * minute },
+    { offer: goods(3, 1), age: 3 * day, paid: minute },
+    { offer: service(1002), age: 2 * day, paid: 2 * minute },
+    { offer: goods(9), age: 30 * hour, paid: minute, refund: { asked: 27 * hour, made: 3 * day, reason: '商品拍错/拍多' } },
+    { offer: service(1046), age: 25 * minute },
+    { offer: goods(7), age: 8 * minute },
+  ]
+}
 
 const firstOrder = 10001
 
-export const seededOrders = ({ startedAt }: World): Omit<Order, 'code'>[] =>
-  seeds().flatMap(({ offer, age, coupon = [0, 0], paid, used, refund, ...seed }, index) => {
+export const seededOrders = (world: World): Omit<Order, 'code'>[] =>
+  seeds(world).flatMap(({ offer, age, coupon = [0, 0], paid, used, refund, ...seed }, index) => {
     if (!offer) return []
-    const created_at = startedAt - age
+    const created_at = world.startedAt - age
     const after = (time: number | undefined) => (time ? created_at + time : 0)
     return {
       id: firstOrder + index,

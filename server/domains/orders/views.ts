@@ -1,8 +1,8 @@
+import { dateText, dateTimeText } from '../../records/times'
 import type { World } from '../../world'
 import { balance, isRefunded, keepsCoupon, state, stateOf, toPay, type Order } from './book'
-import { dateText, timeText } from './dates'
 import { yuan } from './money'
-import { clinic, type Offer } from './offers'
+import { clinic, isOnSale, type Offer } from './offers'
 
 /** How the API writes an order. The two kinds share what stands here. */
 
@@ -20,7 +20,7 @@ export const refundOf = (world: World, order: Order) =>
     ? { refund_status: isRefunded(world, order) ? 2 : 1, refund_other_reson: order.refund.reason, back_money: yuan(toPay(order)) }
     : null
 
-export const orderNumber = ({ id, created_at }: Order) => `${dateText(created_at, '')}${String(id).padStart(8, '0')}`
+export const orderNumber = ({ id, created_at }: Order) => `${dateText(created_at).replaceAll('-', '')}${String(id).padStart(8, '0')}`
 
 /** The fields that both order details have. */
 export const detailOf = (world: World, order: Order) => {
@@ -28,7 +28,7 @@ export const detailOf = (world: World, order: Order) => {
   return {
     id: order.id,
     order_no: orderNumber(order),
-    created_at: timeText(order.created_at),
+    created_at: dateTimeText(order.created_at),
     user_phone: order.phone,
     need_pay: yuan(toPay(order)),
     couponStr: order.discount && keepsCoupon(world, order) ? `（已优惠￥${yuan(order.discount)}）` : '',
@@ -52,13 +52,13 @@ export const rowOf = (world: World, order: Order) => {
     tabType: kind,
     table_type: kind,
     order_status: stateNumber(world, order),
-    created_at: timeText(order.created_at),
+    created_at: dateTimeText(order.created_at),
     company: { id: order.offer.seller.id, name: order.offer.seller.name },
     detail: [goodsOf(order.offer)],
     need_pay: yuan(toPay(order)),
     pay_to_hospital: yuan(balance(order)),
     refund: refundOf(world, order),
-    canBuyInfo: { status: 1, msg: '' },
+    canBuyInfo: isOnSale(world, order.offer) ? { status: 1, msg: '' } : { status: 0, msg: '商品已下架' },
     /** 0 offers to write a review, which only makes sense after the treatment. */
     is_comment: stateOf(world, order) === state.used && !order.reviewed ? 0 : 1,
     is_closed: 0,

@@ -84,6 +84,10 @@ export interface GoodsEntry {
 export interface FavoriteGoods extends Partial<GoodsEntry> {
   id: Id
   favorite_type: Choice
+  /** Of a shop's service. */
+  image_url?: string
+  store_name?: string
+  distance?: string
 }
 
 /** A goods in few words: hot combos, feed rows, project lists. */

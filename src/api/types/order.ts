@@ -110,9 +110,21 @@ export interface PaymentState {
   is_pay: number
 }
 
-/** The order behind a scanned code, as the person at the counter confirms it. */
+/** The goods order behind a scanned code, as the person at the counter confirms it. */
+export interface ScannedOrder {
+  id: Id
+  order_no: string
+  goods: OrderedGoods[]
+  buyer: { name: string }
+  user_phone: string
+  deposit_price: Decimal
+  pay_to_hospital: Decimal
+  verify: { verify_code: string }
+}
+
+/** The same for a group buy. */
 export interface RedeemableOrder {
-  id?: Id
+  id: Id
   order_no?: string
   goods_image?: string
   goods_name?: string

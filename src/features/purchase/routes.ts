@@ -1,16 +1,16 @@
 import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
-  { path: '/pages/goods/goods', window: { navigationBarTitleText: '商品详情', titleNView: { buttons: [{ icon: 'share' }] } } },
+  { path: '/pages/goods/goods', component: () => import('./goods/GoodsPage.vue'), window: { navigationBarTitleText: '商品详情', titleNView: { buttons: [{ icon: 'share' }] } } },
   { path: '/pages/order/order', window: { navigationBarTitleText: '我的订单', bounce: 'none' } },
-  { path: '/pages/order/createOrder', window: { navigationBarTitleText: '确认订单' } },
+  { path: '/pages/order/createOrder', component: () => import('./order-confirm/OrderConfirmPage.vue'), window: { navigationBarTitleText: '确认订单' } },
   { path: '/pages/order/order_detail', window: { navigationBarTitleText: '订单详情' } },
   { path: '/pages/order/drawback_order', window: { navigationBarTitleText: '退款订单' } },
   { path: '/pages/order/draw_reason', window: { navigationBarTitleText: '申请退款' } },
   { path: '/pages/address/address', window: { navigationBarTitleText: '收货地址' } },
   { path: '/pages/address/addressManage', window: { navigationBarTitleText: '' } },
-  { path: '/pages/money/pay', window: { navigationBarTitleText: '支付订单' } },
-  { path: '/pages/money/paySuccess', window: { navigationStyle: 'custom', animationType: 'slide-in-bottom' } },
+  { path: '/pages/money/pay', component: () => import('./pay/PayPage.vue'), window: { navigationBarTitleText: '支付订单' } },
+  { path: '/pages/money/paySuccess', component: () => import('./pay/PaySuccessPage.vue'), window: { navigationStyle: 'custom', animationType: 'slide-in-bottom' } },
   { path: '/pages/goods/share', window: { navigationStyle: 'custom' } },
   { path: '/pages/goods/evaluate-list', window: { navigationBarTitleText: '用户评价' } },
   { path: '/pagesA/evaluate-detail/index', window: { navigationBarTitleText: '评价详情' } },

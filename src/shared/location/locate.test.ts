@@ -43,8 +43,8 @@ it.each([
 })
 
 it('keeps a city that was chosen while the phone was still being located', async () => {
-  let answer = (_: typeof fix) => {}
-  currentPosition.mockReturnValue(new Promise((resolve) => (answer = resolve)))
+  let answer!: (position: typeof fix) => void
+  currentPosition.mockReturnValue(new Promise<typeof fix>((resolve) => (answer = resolve)))
   forgetLocation()
   const located = locate()
   chooseCity({ id: 2, code: 310100, name: '上海市' })

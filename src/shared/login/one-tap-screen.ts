@@ -35,14 +35,14 @@ export function openOneTapScreen(): Promise<void> {
     } else if (answer) {
       msg(failed)
     }
-    // There the screen was closed with the result; elsewhere the person may try again
-    if (deviceInfo().platform === 'ios') settle()
   }
 
   async function onResult(result: OneTapResult) {
     if (result.kind === 'token') await exchange(result.token)
     else if (result.kind === 'closed') settle()
     else msg(failed, 3000)
+    // There the screen was closed with the result; elsewhere the person may try again
+    if (deviceInfo().platform === 'ios') settle()
   }
 
   async function loginWith(provider: SocialProvider) {

@@ -18,29 +18,37 @@ interface Coordinates {
   longitude?: number
 }
 
+/** Why there is nothing to show, and whether asking again can help. */
+interface Failure {
+  text: string
+  again: boolean
+}
+
+/** Clinics paste from everywhere: their colours and fixed sizes would tear the page apart. */
+const withoutStyles = (html: string | null | undefined) => (html ?? '').replace(/\sstyle\s*=\s*"[^"]*"/gi, '')
+
 /** The goods and the SKU that the page shows and sells. */
 export function useGoods(goodsId: Id, onGoods: (goods: Goods, position: Coordinates) => void) {
   const session = useSession()
   const goods = shallowRef<Goods>()
-  /** Why there is nothing to show. */
-  const failure = shallowRef('')
+  const failure = shallowRef<Failure>()
   const chosen = shallowRef<Id>()
   const sku = computed(() => goods.value?.skus.find(({ id }) => id === chosen.value) ?? mainSku(goods.value?.skus ?? []))
 
   let position: Coordinates = {}
   let loadedFor = ''
 
-  async function fetchGoods(): Promise<string> {
+  async function fetchGoods(): Promise<Failure | undefined> {
     const user = (loadedFor = session.access_token)
     try {
       const { data: reply } = await getGoodsInfo({ goods_id: goodsId, lat: position.latitude ?? '', lng: position.longitude ?? '' })
-      if (user !== loadedFor) return ''
-      if (reply.status_code !== 0) return reply.message || '商品不存在'
-      goods.value = reply.data
+      if (user !== loadedFor) return undefined
+      if (reply.status_code !== 0) return { text: reply.message || '该商品不存在', again: false }
+      goods.value = { ...reply.data, desc: withoutStyles(reply.data.desc) }
       onGoods(reply.data, position)
-      return ''
+      return undefined
     } catch {
-      return '网络异常，请稍后再试'
+      return { text: '网络异常，请稍后再试', again: true }
     }
   }
 
@@ -54,7 +62,7 @@ export function useGoods(goodsId: Id, onGoods: (goods: Goods, position: Coordina
   const left = new Promise<void>((leave) => onUnload(leave))
 
   function load() {
-    failure.value = ''
+    failure.value = undefined
     hideKeyboard()
     return withLoading(() => Promise.race([open(), left]), '加载中')
   }

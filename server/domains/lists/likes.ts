@@ -1,0 +1,58 @@
+import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { articleRow, articles } from '../../records/articles'
+import { diaries, diaryRow } from '../../records/diaries'
+import { markedBy, toggleMark } from '../../records/marks'
+
+const videoTypes = [3, 4]
+/** The `type` under which the app asks for videos of both lengths; any other asks for articles and galleries. */
+const askedVideos = 4
+
+export const likes: Endpoint[] = [
+  post(
+    '/articleLike',
+    signedIn((call) => {
+      const article = articles(call.world).find(call.params.number('article_id'))
+      if (!article) return refuse('该内容不存在')
+      const state = Number(toggleMark(call.world, 'like', call.userId, 'article', article.id))
+      return ok({ state, like_num: articleRow(call, article).like_num })
+    }),
+  ),
+
+  post(
+    '/diary/diary_like_submit',
+    signedIn((call) => {
+      const diary = diaries(call.world).find(call.params.number('diary_id'))
+      if (!diary) return refuse('该日记不存在')
+      const state = Number(toggleMark(call.world, 'like', call.userId, 'diary', diary.id))
+      return ok({ state, like_num: diaryRow(call, diary).like_num })
+    }),
+  ),
+
+  post(
+    '/articleLikeList',
+    signedIn((call) => {
+      const { world, userId, params } = call
+      const videos = params.number('type') === askedVideos
+      const liked = markedBy(world, 'like', userId, 'article').flatMap(({ id }) => {
+        const article = articles(world).find(id)
+        return article?.is_audit && videoTypes.includes(article.type) === videos ? [article] : []
+      })
+      const page = pageOf(liked, params)
+      return pagedInside({ ...page, rows: page.rows.map((article) => articleRow(call, article)) })
+    }),
+  ),
+
+  get(
+    '/diary/user_diary_like_list',
+    signedIn((call) => {
+      const { world, userId, params } = call
+      const liked = markedBy(world, 'like', userId, 'diary').flatMap(({ id }) => {
+        const diary = diaries(world).find(id)
+        return diary && (diary.creator_id === userId || (diary.is_audit && !diary.is_private)) ? [diary] : []
+      })
+      const page = pageOf(liked, params)
+      return pagedInside({ ...page, rows: page.rows.map((diary) => diaryRow(call, diary)) })
+    }),
+  ),
+]

@@ -1,0 +1,70 @@
+import { batchGoodsFavorite, getGoodsFavoriteList, saveGoodsFavorite } from '@/api/goods'
+import { goodsfavorite } from '@/api/local-shop'
+import type { PagedWithMeta } from '@/api/request'
+import type { FavoriteGoods } from '@/api/types/goods'
+import { msg } from '@/runtime/feedback'
+import type { GoodsCardData } from '@/shared/cards/goods'
+import { useShrinkingList } from '../shrinking-list'
+
+/** A favourite, and whether it is ticked for removal. */
+export type Favorite = FavoriteGoods & { selected?: boolean }
+
+const limit = 6
+
+/** Clinics' treatments ("医美") and shops' services ("生美") stand in one list; their ids may be the same. */
+const isService = ({ favorite_type }: FavoriteGoods) => favorite_type.name === '生美'
+export const keyOf = (favorite: FavoriteGoods) => `${favorite.favorite_type.name} ${favorite.id}`
+
+export function cardOf(favorite: FavoriteGoods): GoodsCardData {
+  const deleted = favorite.is_deleted === 1
+  const picture = isService(favorite) ? favorite.image_url : deleted ? 'static/product/icon_goods_lose.png' : favorite.sku?.image_url
+  return {
+    id: favorite.id,
+    name: favorite.name ?? '',
+    image: picture ?? null,
+    price: String(favorite.sku?.sale_price || favorite.sale_price || ''),
+    by: favorite.company?.name ?? favorite.store_name,
+    distance: favorite.distance,
+    offShelf: !deleted && favorite.is_sale === 0,
+    deleted,
+    page: isService(favorite) ? '/pagesC/life/goods-detail' : undefined,
+  }
+}
+
+export function useFavorites() {
+  const { list, remove } = useShrinkingList<PagedWithMeta<Favorite>, Favorite>((page) => getGoodsFavoriteList({ page, limit }), {
+    limit,
+    rowsOf: ({ data }) => data ?? [],
+    keyOf,
+  })
+
+  /** Answers whether the favourite is gone. */
+  async function removeOne(favorite: Favorite): Promise<boolean> {
+    const gone = await (isService(favorite) ? dropService(favorite) : dropTreatment(favorite))
+    if (gone) remove([favorite])
+    return gone
+  }
+
+  async function removeSelected() {
+    const selected = list.rows.filter((favorite) => favorite.selected)
+    const { data: reply } = await batchGoodsFavorite({ arr_goods_id: selected.map(({ id, favorite_type }) => ({ id, type: favorite_type.value })) })
+    if (reply.code === 0) remove(selected)
+    else msg(reply.message)
+  }
+
+  return { list, removeOne, removeSelected }
+}
+
+async function dropTreatment({ id }: Favorite): Promise<boolean> {
+  const { data: reply } = await saveGoodsFavorite({ goods_id: id })
+  msg(reply.message)
+  return reply.status_code === 0
+}
+
+async function dropService({ id }: Favorite): Promise<boolean> {
+  const { data: reply } = await goodsfavorite({ id })
+  const gone = reply.code === 0 && !reply.data.isfavorite
+  if (gone) msg('取消收藏成功')
+  else if (reply.code !== 0) msg(reply.message)
+  return gone
+}

@@ -1,0 +1,40 @@
+import type { AdItem } from '@/api/types/common'
+import type { CategoryIcon } from '@/api/types/home'
+import { msg, showLoading } from '@/runtime/feedback'
+import { push } from '@/runtime/navigation'
+import { openLink } from '@/shared/open-link'
+import { useSession } from '@/store/session'
+
+/** Where the categories and advertisements of the home tab lead. Login and chat are loaded when somebody wants them. */
+export function useEntries() {
+  const session = useSession()
+
+  async function login() {
+    showLoading()
+    const { startLogin } = await import('@/shared/login/guard')
+    await startLogin()
+  }
+
+  async function talkToService() {
+    const { chatWith, consult } = await import('@/shared/chat/open-chat')
+    await consult(chatWith.service)
+  }
+
+  const told = (work: () => Promise<void>) => () => void work().catch(() => msg('网络不给力，请稍后再试'))
+  const startLogin = told(login)
+  const startChat = told(talkToService)
+
+  function openCategory({ id, name }: CategoryIcon) {
+    if (name === '口腔专区') push('/pagesC/oral/index')
+    else if (name !== '生活美容') push('/pages/goods/list', { category_id: id })
+    else if (session.hasLogin) push('/pagesC/life-beauty/index')
+    else startLogin()
+  }
+
+  const openAd = ({ url, title }: AdItem) => void openLink(url, title)
+
+  /** An entry without a title is customer service. */
+  const openIconAd = (ad: AdItem) => (ad.title ? openAd(ad) : startChat())
+
+  return { startLogin, openCategory, openAd, openIconAd }
+}

@@ -1,0 +1,45 @@
+import { ref, shallowRef, type Ref } from 'vue'
+import { goodsCategorys, primecompanyGoods } from '@/api/home'
+import type { Id, Named } from '@/api/types/common'
+import { usePage } from '@/runtime/page'
+import { useLocation } from '@/shared/location/use-location'
+import { usePagedList } from '@/shared/paged-list'
+
+const everything: Named = { id: 0, name: '全部' }
+
+/** The selected merchants of the page's city, all of them or those of one category. `place` is where they stand on the page. */
+export function useFeed(place: Readonly<Ref<HTMLElement | null>>) {
+  const page = usePage()
+  const tabs = shallowRef<Named[]>([everything])
+  const current = ref<Id>(everything.id)
+  const { location, locating } = useLocation({ onCityChange: reload })
+
+  const list = usePagedList(
+    (number) => {
+      const { code = 0, latitude, longitude } = location.value ?? {}
+      const position = { ...(latitude && { latitude }), ...(longitude && { longitude }) }
+      return primecompanyGoods({ is_recom: 1, sort: 0, page: number, limit: 20, catalog_id: current.value, city_id: code, show_area: 1, ...position })
+    },
+    { immediate: false },
+  )
+
+  /** Another city begins at the top, with all its merchants. */
+  function reload() {
+    page.scrollTo(0)
+    current.value = everything.id
+    void list.restart()
+    goodsCategorys().then(
+      ({ data: reply }) => reply.code === 0 && (tabs.value = [everything, ...reply.data]),
+      () => {},
+    )
+  }
+
+  function changeNav({ id }: Named) {
+    const scroller = page.scroller()
+    if (scroller && place.value) page.scrollTo(scroller.scrollTop + place.value.getBoundingClientRect().top - scroller.getBoundingClientRect().top)
+    current.value = id
+    void list.restart()
+  }
+
+  return { tabs, current, list, locating, changeNav }
+}

@@ -1,0 +1,11 @@
+import type { Sku } from '@/api/types/goods'
+import { toCents, type Cents } from '@/shared/money'
+
+/** The SKU shown first. Of several main ones the last counts; without any it is the first of all. */
+export const mainSku = (skus: readonly Sku[]): Sku | undefined => skus.findLast(({ is_main }) => Number(is_main) === 1) ?? skus[0]
+
+/** What is paid in the app. */
+export const depositOf = (sku: Sku | undefined): Cents => toCents(sku?.reserve_price?.a)
+
+/** What is left to pay at the clinic. */
+export const balanceOf = (sku: Sku | undefined): Cents => toCents(sku?.sale_price) - depositOf(sku)

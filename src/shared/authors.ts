@@ -1,0 +1,81 @@
+import type { Id } from '@/api/types/common'
+import { accountName } from './settings'
+import { defaultPicture } from './picture'
+
+/** Numbers of the author kinds, as the follow request takes them. The platform itself is never followed. */
+export const authorType = { member: 0, hospital: 1, doctor: 2, media: 3, platform: 4, factory: 5, association: 6 } as const
+export type AuthorKind = keyof typeof authorType
+
+interface AuthorRecord {
+  id?: Id
+  name?: string | null
+  avatar?: string | null
+  logo?: string | null
+  follow_state?: unknown
+}
+
+/** The author fields of a piece of content: an id and a record for each kind that may have written it. */
+export interface Authored {
+  creator_id?: Id | null
+  creator?: AuthorRecord | null
+  company_id?: Id | null
+  company?: AuthorRecord | null
+  doctor_id?: Id | null
+  doctor?: AuthorRecord | null
+  media_id?: Id | null
+  media?: AuthorRecord | null
+  factory_id?: Id | null
+  factory?: AuthorRecord | null
+  association_id?: Id | null
+  associations?: AuthorRecord | null
+}
+
+export interface AuthorShown {
+  kind: AuthorKind
+  type: number
+  /** 0 for the platform. */
+  id: Id
+  name: string
+  /** A path or a full address, never empty. */
+  avatar: string
+  followed: boolean
+}
+
+const fields = {
+  member: ['creator_id', 'creator', defaultPicture.member],
+  hospital: ['company_id', 'company', defaultPicture.hospital],
+  doctor: ['doctor_id', 'doctor', defaultPicture.doctor],
+  media: ['media_id', 'media', defaultPicture.member],
+  factory: ['factory_id', 'factory', defaultPicture.member],
+  association: ['association_id', 'associations', defaultPicture.member],
+} as const
+
+/** Content can carry several authors. Which one is shown depends on where: the first that is there wins. */
+const orders = {
+  /** Lists of the feed. */
+  feed: ['member', 'hospital', 'doctor', 'media', 'factory', 'association'],
+  /** Articles, galleries and lists of what a user liked. */
+  article: ['member', 'doctor', 'hospital', 'media'],
+  /** Videos: who appears in them goes before who posted them. */
+  video: ['doctor', 'member', 'hospital', 'media'],
+} as const satisfies Record<string, (keyof typeof fields)[]>
+
+export function authorOf(item: Authored, order: keyof typeof orders = 'feed'): AuthorShown {
+  for (const kind of orders[order]) {
+    const [idField, recordField, picture] = fields[kind]
+    const author = item[recordField]
+    const id = item[idField] ?? author?.id ?? 0
+    // Videos name their people by the records alone
+    const isThere = order === 'video' && kind !== 'media' ? !!author : Number(id) > 0
+    if (!isThere) continue
+    return {
+      kind,
+      type: authorType[kind],
+      id: order === 'video' ? (author?.id ?? id) : id,
+      name: author?.name ?? '',
+      avatar: author?.avatar || author?.logo || picture,
+      followed: !!author?.follow_state,
+    }
+  }
+  return { kind: 'platform', type: authorType.platform, id: 0, name: accountName, avatar: defaultPicture.platform, followed: false }
+}

@@ -1,0 +1,79 @@
+import type { Decimal, Id } from '@/api/types/common'
+import type { HospitalEntry } from '@/api/types/hospital'
+
+export interface CompanyCardData {
+  id: Id
+  name: string
+  logo: string | null
+  tags?: { text: string; look?: 'gold' | 'success' | 'brand' }[]
+  /** 0 to 5. */
+  score?: Decimal
+  /** "326案例", "3260就诊" */
+  counts?: string[]
+  place?: string
+  distance?: string
+}
+
+/** By the code that the server gives, from 1. */
+const companyTypes = [
+  '医疗美容诊所',
+  '医疗美容门诊部',
+  '整形外科门诊部',
+  '医疗美容医院',
+  '三级整形外科医院',
+  '综合医院整形外科',
+  '综合医院医疗美容科',
+  '牙科诊所',
+  '口腔门诊部',
+  '口腔专科医院',
+  '综合医院口腔科',
+  '眼科专科医院',
+  '综合医院眼科',
+  '眼科门诊部',
+  '生活美容机构',
+]
+export const companyTypeName = (type: number | string | undefined) => companyTypes[Number(type) - 1] ?? ''
+
+const count = (value: number | undefined, name: string) => (Number(value) ? [`${value}${name}`] : [])
+
+/** An institution as search and goods lists carry it. */
+export const institution = (entry: HospitalEntry): CompanyCardData => ({
+  id: entry.id,
+  name: entry.name,
+  logo: entry.logo,
+  tags: [
+    ...(entry.nature === 2 ? [{ text: '认证', look: 'success' as const }] : []),
+    ...(entry.brand_id ? [{ text: '品牌', look: 'gold' as const }] : []),
+    ...(entry.is_fine_select?.value === 1 ? [{ text: '精选', look: 'brand' as const }] : []),
+  ],
+  score: entry.scores,
+  counts: [...count(entry.show_case_num, '案例'), ...count(entry.show_reserve_num, '就诊')],
+  place: [companyTypeName(entry.type), entry.city_name].filter(Boolean).join(' '),
+})
+
+const grades = ['', '铜牌', '银牌', '金牌']
+export const gradeName = (grade: number | string | null | undefined) => grades[Number(grade)] ?? ''
+
+interface VisitedHospital {
+  id: Id
+  name: string
+  logo: string | null
+  grade?: number | string | null
+  new_scores?: Decimal
+  show_reserve_num?: number
+  doctor_count?: number
+  address?: string
+  distance?: string
+}
+
+/** A hospital as footprints and follow lists carry it. */
+export const visitedHospital = (entry: VisitedHospital): CompanyCardData => ({
+  id: entry.id,
+  name: entry.name,
+  logo: entry.logo,
+  tags: gradeName(entry.grade) ? [{ text: gradeName(entry.grade), look: 'gold' }] : [],
+  score: entry.new_scores,
+  counts: [`${entry.new_scores ?? 0}分`, `就诊人数：${entry.show_reserve_num ?? 0}`, `医生数：${entry.doctor_count ?? 0}`],
+  place: entry.address,
+  distance: entry.distance,
+})

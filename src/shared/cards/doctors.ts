@@ -1,0 +1,27 @@
+import type { Decimal, Id } from '@/api/types/common'
+
+export interface DoctorEntry {
+  id: Id
+  name: string
+  avatar?: string | null
+  is_certify?: number | boolean | null
+  star?: Decimal
+  effect?: Decimal
+  major?: Decimal
+  service?: Decimal
+  show_case_num?: number
+  show_reserve_num?: number
+  working_year?: number
+  work_year?: number
+  new_star?: Decimal
+  good_project?: string
+  projects?: { name: string }[]
+  company?: { name: string; address?: string } | null
+  company_id?: Id
+}
+
+/** Mean of the doctor's four scores, 0 to 5. One that is missing counts as none. */
+export function doctorAverageScore({ star, effect, major, service }: DoctorEntry): number {
+  const scores = [star, effect, major, service].map(Number).filter(Number.isFinite)
+  return scores.length ? scores.reduce((sum, score) => sum + score, 0) / scores.length : 0
+}

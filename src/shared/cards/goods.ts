@@ -1,0 +1,77 @@
+import type { Decimal, Id } from '@/api/types/common'
+import type { GoodsEntry } from '@/api/types/goods'
+import { msg } from '@/runtime/feedback'
+import { push } from '@/runtime/navigation'
+
+/** What a goods card shows, whichever endpoint the goods came from. */
+export interface GoodsCardData {
+  id: Id
+  name: string
+  image: string | null
+  /** As it is printed. */
+  price: string
+  /** Who offers it. */
+  by?: string
+  distance?: string
+  /** "就诊数：836": how many had it. */
+  count?: string
+  offShelf?: boolean
+  deleted?: boolean
+  /** Opens instead of the clinic goods' page. */
+  page?: string
+}
+
+/** Prices in lists are whole: 1999.90 reads 1999. */
+export const wholePrice = (price: Decimal) => String(Math.trunc(Number(price)) || 0)
+
+type Entry = Pick<GoodsEntry, 'id' | 'name' | 'is_deleted' | 'is_sale' | 'show_reserve_num'> & {
+  company?: { name?: string; is_audit?: number }
+  doctors?: { name: string }[]
+  sku?: { image_url: string; sale_price: Decimal }
+  distance?: string
+}
+
+/** A clinic's goods. One of a clinic that is not approved is off the shelf as well. */
+export function clinicGoods({ id, name, is_deleted, is_sale, company, doctors, sku, distance, show_reserve_num = 0 }: Entry, countName = '就诊数：'): GoodsCardData {
+  const deleted = is_deleted === 1
+  return {
+    id,
+    name,
+    image: deleted ? 'static/product/icon_goods_lose.png' : (sku?.image_url ?? null),
+    price: wholePrice(sku?.sale_price ?? 0),
+    by: [doctors?.[0]?.name, company?.name].filter(Boolean).join(' '),
+    distance,
+    count: `${countName}${show_reserve_num}`,
+    offShelf: (!deleted && is_sale === 0) || company?.is_audit !== 1,
+    deleted,
+  }
+}
+
+interface ShopGoodsEntry {
+  id: Id
+  name: string
+  image_url: string | null
+  store_name?: string
+  sale_price: Decimal
+  is_deleted?: number
+  is_sale?: number
+}
+
+/** A service of a local shop. */
+export const shopGoods = ({ id, name, image_url, store_name, sale_price, is_deleted, is_sale }: ShopGoodsEntry): GoodsCardData => ({
+  id,
+  name,
+  image: image_url,
+  price: String(sale_price),
+  by: store_name,
+  offShelf: is_deleted !== 1 && is_sale === 0,
+  deleted: is_deleted === 1,
+  page: '/pagesC/life/goods-detail',
+})
+
+/** Goods that cannot be bought say so and open nothing. */
+export function openGoods({ id, offShelf, deleted, page = '/pages/goods/goods' }: GoodsCardData) {
+  if (offShelf) msg('该商品已下架')
+  else if (deleted) msg('该商品不存在')
+  else push(page, { id })
+}

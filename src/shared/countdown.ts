@@ -1,0 +1,54 @@
+import { computed, onScopeDispose, ref, watch } from 'vue'
+import { usePage } from '@/runtime/page'
+
+const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+/** "1:05:09"; whole days are counted as hours. */
+export const clockText = (seconds: number) => {
+  const { hours, minutes, rest } = clockParts(seconds)
+  return `${hours}:${twoDigits(minutes)}:${twoDigits(rest)}`
+}
+
+export function clockParts(seconds: number) {
+  const whole = Math.max(Math.floor(seconds), 0)
+  return { hours: Math.floor(whole / 3600), minutes: Math.floor(whole / 60) % 60, rest: whole % 60 }
+}
+
+/**
+ * Counts the seconds that the server gave down to 0 and then tells it once. It follows the clock, not its
+ * own ticks, and rests while its page is covered: a page that comes back shows the right time at once.
+ */
+export function useCountdown(seconds: () => number | string | null | undefined, onEnd?: () => void) {
+  const page = usePage()
+  const left = ref(0)
+  let end = 0
+  let told = true
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  function tick() {
+    clearTimeout(timer)
+    const rest = Math.max(end - Date.now(), 0)
+    left.value = Math.ceil(rest / 1000)
+    if (!page.shown.value) return
+    if (rest > 0) timer = setTimeout(tick, rest % 1000 || 1000)
+    else if (!told) {
+      told = true
+      onEnd?.()
+    }
+  }
+
+  watch(
+    seconds,
+    (given) => {
+      const total = Number(given) || 0
+      end = Date.now() + total * 1000
+      told = total <= 0
+      tick()
+    },
+    { immediate: true },
+  )
+  watch(page.shown, tick)
+  onScopeDispose(() => clearTimeout(timer))
+
+  return { left, text: computed(() => clockText(left.value)) }
+}

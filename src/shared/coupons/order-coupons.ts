@@ -1,0 +1,62 @@
+import { computed, ref } from 'vue'
+import { couponDraw, couponDrawall, couponListforgood, couponListforuser } from '@/api/goods'
+import type { Decimal, Id } from '@/api/types/common'
+import type { Coupon } from '@/api/types/goods'
+import { msg } from '@/runtime/feedback'
+import { oneAtATime } from '@/shared/login/one-at-a-time'
+import { usePagedList } from '@/shared/paged-list'
+
+/** The order for which coupons are looked up. */
+export interface GoodsCouponData {
+  /** 1 a clinic's goods, 2 a local shop's service. */
+  type: 1 | 2
+  goods_id: Id
+  /** Decides which coupons can be used. */
+  amount: Decimal
+  /** The tab to open on. */
+  couponNavsIndex: number
+}
+
+export const couponNavs = [
+  { type: 0, name: '可领用优惠券' },
+  { type: 1, name: '可使用优惠券' },
+  { type: 2, name: '不可用优惠券' },
+]
+
+const claimable = 0
+
+/** The coupons for one order, by tab. */
+export function useOrderCoupons({ type, goods_id, amount, couponNavsIndex }: GoodsCouponData) {
+  const current = ref(couponNavsIndex)
+
+  const list = usePagedList((page) => {
+    const query = { limit: 100, page, platform: type, goods_id }
+    if (current.value === claimable) return couponListforgood({ ...query, no_get: 1 })
+    return couponListforuser({ ...query, amount, ...(current.value === 2 && { cannot: 1 }) })
+  })
+
+  function choose(index: number) {
+    if (index === current.value) return
+    current.value = index
+    void list.restart()
+  }
+
+  /** The list may be another one when the answer comes: what was claimed is taken out by what it is, not by its place. */
+  async function claim(reply: ReturnType<typeof couponDraw>, claimed: Coupon[], done: string) {
+    const accepted = await reply.then(
+      ({ data }) => data.code === 0,
+      () => false,
+    )
+    msg(accepted ? done : '领取失败')
+    if (accepted) list.rows = list.rows.filter((coupon) => !claimed.includes(coupon))
+  }
+
+  return {
+    current,
+    list,
+    choose,
+    canClaimAll: computed(() => current.value === claimable && list.rows.length > 0),
+    getCoupon: oneAtATime((item: Coupon) => claim(couponDraw({ coupon_id: item.coupon_id }), [item], '领取成功')),
+    getAllCoupon: oneAtATime(() => claim(couponDrawall({ id: goods_id, platform: type }), list.rows, '全部领取成功')),
+  }
+}

@@ -1,0 +1,37 @@
+import { imageUrl } from '@/api/environment'
+import { imageSize } from './globals'
+
+export type PictureSize = keyof typeof imageSize
+
+const isFull = (path: string) => /^(https?:)?\/\/|^(blob|data):/i.test(path)
+
+/** The full address of a picture. Full addresses stay what they are; paths lie under the image base and can be asked for in a size. */
+export function pictureAddress(path: string | null | undefined, size?: PictureSize): string {
+  if (!path) return ''
+  if (isFull(path)) return path
+  return imageUrl + path.replace(/^\/+/, '') + (size ? imageSize[size] : '')
+}
+
+/** A video lies under the image base when `video_type` is 1, else somewhere else. */
+export interface VideoFields {
+  video_type?: number | string | null
+  video?: string | null
+  video_url?: string | null
+}
+
+export const videoAddress = ({ video_type, video, video_url }: VideoFields): string =>
+  Number(video_type) === 1 ? pictureAddress(video) : (video_url ?? '')
+
+/** A picture of the video's first second, cut by the image host. */
+export function videoCover(item: VideoFields): string {
+  const address = videoAddress(item)
+  return address && `${address}?vframe/jpg/offset/1`
+}
+
+/** Stand in where the server has no picture. */
+export const defaultPicture = {
+  member: 'static/user/default-headself.png',
+  hospital: 'static/search/icon-wiki-headself.png',
+  doctor: 'static/search/icon-doctor-headself.png',
+  platform: 'static/default_avatar.png',
+}

@@ -1,0 +1,17 @@
+import { openLayer } from '@/runtime/stack'
+import { pictureAddress } from './picture'
+
+/** Shows pictures one by one over the whole app, to swipe and to zoom, starting at the one that was tapped. */
+export async function previewPictures(pictures: readonly string[] = [], startPosition = 0) {
+  const [{ showImagePreview }] = await Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style')])
+  const preview = showImagePreview({
+    images: pictures.map((picture) => pictureAddress(picture)),
+    startPosition,
+    loop: true,
+    teleport: '#app-overlays',
+    closeOnPopstate: false,
+    onClose: () => leave(),
+  })
+  // The back key closes the preview, not the page
+  const leave = openLayer({ close: () => preview?.close() })
+}

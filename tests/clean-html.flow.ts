@@ -1,0 +1,47 @@
+import { build, type Rollup } from 'vite'
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import type { Page } from 'playwright-core'
+import { startApp, type App } from './browser'
+
+/** How HTML is read decides what is dangerous in it, so the cleaner is tested where it works: in a real browser. */
+let app: App
+let page: Page
+
+beforeAll(async () => {
+  const bundles = await build({
+    logLevel: 'warn',
+    build: { write: false, lib: { entry: 'src/shared/clean-html.ts', formats: ['iife'], name: 'cleaner' } },
+  })
+  const [{ output }] = bundles as [Rollup.RollupOutput]
+  app = await startApp()
+  page = await app.open()
+  await page.addScriptTag({ content: output[0].code })
+})
+afterAll(() => app?.close())
+
+const clean = (html: string) => page.evaluate<string>(`cleaner.cleanHtml(${JSON.stringify(html)})`)
+
+it.each([
+  ['<script>alert(1)</script>好', '好'],
+  ['<iframe src="https://evil.example"></iframe>好', '好'],
+  ['<p onclick="alert(1)" id="app" class="floating">好</p>', '<p>好</p>'],
+  ['<a href="javascript:alert(1)">好</a>', '<a>好</a>'],
+  ['<a href=" jAvA\tscript:alert(1)">好</a>', '<a>好</a>'],
+  ['<a href="/pages/goods/goods?id=3">好</a>', '<a href="/pages/goods/goods?id=3">好</a>'],
+  ['<a href="https://lumivey.example/a">好</a>', '<a href="https://lumivey.example/a">好</a>'],
+  ['<form action="https://evil.example"><input name="密码"></form>好', '好'],
+  ['<style>body{display:none}</style>好', '好'],
+  ['<p style="position:fixed;inset:0;color:#f00">好</p>', '<p style="color:#f00">好</p>'],
+  ['<p style="background-color:url(https://evil.example/track)">好</p>', '<p>好</p>'],
+  ['<p style="color:rgb(1, 2, 3)">好</p>', '<p style="color:rgb(1, 2, 3)">好</p>'],
+  ['<svg><a xlink:href="javascript:alert(1)"><text>好</text></a></svg>', ''],
+  ['<math><mtext><table><mglyph><style><img src=x onerror=alert(1)></style></mglyph></table></mtext></math>', ''],
+  ['<table><tr><td colspan="2">好</td></tr></table>', '<table><tbody><tr><td colspan="2">好</td></tr></tbody></table>'],
+])('cleans %s', async (html, expected) => expect(await clean(html)).toBe(expected))
+
+it('keeps pictures, brings their paths under the image base and loads them late', async () => {
+  const late = 'loading="lazy" decoding="async"'
+  expect(await clean('<img src="treatment/1.jpg" onerror="alert(1)">')).toBe(`<img src="${app.url}/image/treatment/1.jpg" ${late}>`)
+  expect(await clean('<img src="https://lumivey.example/1.jpg">')).toBe(`<img src="https://lumivey.example/1.jpg" ${late}>`)
+  expect(await clean('<img src="data:image/svg+xml,x">')).toBe(`<img ${late}>`)
+})
