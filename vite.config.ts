@@ -2,13 +2,14 @@ import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
+import { buildSizes } from './build-sizes.ts'
 import { localServer } from './server/vite-plugin.ts'
 
 const { version } = JSON.parse(readFileSync(new URL('package.json', import.meta.url), 'utf8')) as { version: string }
 const port = Number(process.env.PORT) || 5173
 
 export default defineConfig({
-  plugins: [vue(), localServer()],
+  plugins: [vue(), localServer(), buildSizes({ home: 'HomePage.vue', homeLimit: 100, pageLimit: 15 })],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   define: { __APP_VERSION__: JSON.stringify(version) },
   // Copies that run side by side must not share what Vite prepares

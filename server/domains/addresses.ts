@@ -84,7 +84,7 @@ export const addresses: Endpoint[] = [
   get(
     '/receivers',
     signedIn(({ world, userId, params }) =>
-      pagedInside(pageOf(addressesOf(world, userId).map(({ user_id: _, ...address }) => address), params, most)),
+      pagedInside(pageOf(addressesOf(world, userId), params, most)),
     ),
   ),
 

@@ -32,6 +32,7 @@ const icons: [words: RegExp, icon: string][] = [
   [/look|yan\.|pwd/, 'eye'],
   [/left_jt|right_icon|gengduo|into/, 'forward'],
   [/download/, 'download'],
+  [/out_icon/, 'exit'],
   [/smile/, 'smile'],
   [/prize/, 'gift'],
   [/buy|order|invoice/, 'orders'],

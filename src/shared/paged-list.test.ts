@@ -98,6 +98,21 @@ it('replaces the rows of a refreshed list, also when the refresh needed a second
   expect(ids(list)).toEqual([5])
 })
 
+it('brings back as many pages as there were, all at once', async () => {
+  const { calls, load } = slowServer()
+  const list = usePagedList(load)
+  await calls[0]!.answer(page(1, 3, 1))
+  void list.more()
+  await calls[1]!.answer(page(2, 3, 2))
+  void list.reload()
+  await calls[2]!.answer(page(1, 3, 5))
+  expect(ids(list)).toEqual([1, 2])
+  await calls[3]!.answer(page(2, 3, 6))
+  expect([list.state, ids(list)]).toEqual(['more', [5, 6]])
+  void list.more()
+  expect(calls.map((call) => call.page)).toEqual([1, 2, 1, 2, 3])
+})
+
 it.each<[string, PagedReply, number[], string]>([
   ['paging beside the rows', page(1, 2, 1), [1], 'more'],
   ['paging in meta', { data: rows(1), meta: { current_page: 2, last_page: 2 } }, [1], 'end'],

@@ -58,6 +58,8 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
 ): PagedList<Row> {
   let next = 1
   let start = 0
+  /** How many pages the rows are of. */
+  let held = 0
 
   const list = reactive({
     rows: [] as Row[],
@@ -72,29 +74,44 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
       next = 1
       await ask()
     },
+    reload: async () => {
+      next = 1
+      await ask(Math.max(held, 1))
+    },
     restart: async () => {
       list.rows = []
+      held = 0
       await list.refresh()
     },
   }) as PagedList<Row>
 
-  async function ask() {
+  /** Takes so many pages, or fewer where the list ends before. */
+  async function ask(pages = 1) {
     const mine = ++start
-    const page = next
+    const first = next
+    const rows: Row[] = []
+    let page = first
+    let last = false
     list.state = 'loading'
     try {
-      const { data: body } = await load(page)
-      if (mine !== start) return
-      if (isRefused(body)) {
-        msg(body.message)
-        list.state = 'failed'
-        return
-      }
-      const rows = rowsOf(body)
-      if (page === 1) list.rows = rows
+      do {
+        const { data: body } = await load(page)
+        if (mine !== start) return
+        if (isRefused(body)) {
+          msg(body.message)
+          list.state = 'failed'
+          return
+        }
+        const found = rowsOf(body)
+        rows.push(...found)
+        last = isLast(body, found.length, limit)
+        page++
+      } while (!last && page < first + pages)
+      if (first === 1) list.rows = rows
       else list.rows.push(...rows)
-      next = page + 1
-      list.state = isLast(body, rows.length, limit) ? 'end' : 'more'
+      next = page
+      held = page - 1
+      list.state = last ? 'end' : 'more'
     } catch (reason) {
       if (mine !== start) return
       console.warn('A page of a list failed', reason)

@@ -10,6 +10,7 @@ export async function previewPictures(pictures: readonly string[] = [], startPos
     loop: true,
     teleport: '#app-overlays',
     closeOnPopstate: false,
+    overlayStyle: { background: 'black' },
     onClose: () => leave(),
   })
   // The back key closes the preview, not the page

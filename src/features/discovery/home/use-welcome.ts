@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { giftpackageHome, mallRegister } from '@/api/home'
 import { getMyDetails } from '@/api/user-centre'
-import { setStorage } from '@/phone/storage'
+import { removeStorage, setStorage } from '@/phone/storage'
 import { msg, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { onUnload, usePage } from '@/runtime/page'
@@ -38,23 +38,26 @@ export function useWelcome() {
     session.setFastLogin()
   }
 
-  /** Goes to the task centre or the gift pack; a guest gets there after the login that the server's refusal starts. */
+  /** Goes to the task centre or the gift pack, for a guest by way of a login. */
   async function accept() {
     const couponId = newUser.value ? undefined : pack.value?.id
+    const follow = () => (couponId === undefined ? push('/pagesA/task-center/index') : push('/pagesA/gift-pack/gift-pack', { couponId }))
     try {
       const { data: reply } = await withLoading(() => getMyDetails(), '')
       session.setFastLogin()
-      if (reply.status_code !== 0) return remember(couponId)
-      if (couponId === undefined) push('/pagesA/task-center/index')
-      else push('/pagesA/gift-pack/gift-pack', { couponId })
+      if (reply.status_code === 0) return void follow()
+
+      // The login pages read where to go on. The one-tap screen only closes again, and leaves this page in sight.
+      if (couponId !== undefined) await setStorage('couponId', couponId)
+      await setStorage('intoType', couponId === undefined ? afterLogin.taskCentre : afterLogin.giftPack)
+      const { startLogin } = await import('@/shared/login/guard')
+      await startLogin()
+      if (!page.shown.value) return
+      await removeStorage('intoType')
+      if (session.hasLogin) follow()
     } catch {
       msg('网络不给力，请稍后再试')
     }
-  }
-
-  function remember(couponId?: number) {
-    if (couponId !== undefined) void setStorage('couponId', couponId)
-    void setStorage('intoType', couponId === undefined ? afterLogin.taskCentre : afterLogin.giftPack)
   }
 
   // The tab bar belongs to all tabs: it hides only while this one shows

@@ -1,11 +1,11 @@
-import { computed, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { getGoodsInfo } from '@/api/goods'
 import type { Id } from '@/api/types/common'
 import type { Goods } from '@/api/types/goods'
 import { hideKeyboard } from '@/phone/keyboard'
 import { currentPosition } from '@/phone/location'
 import { withLoading } from '@/runtime/feedback'
-import { onShow, onUnload } from '@/runtime/page'
+import { onUnload } from '@/runtime/page'
 import { footprintOf, keepGuestFootprint } from '@/shared/guest-footprints'
 import { useSession } from '@/store/session'
 import { mainSku } from './sku'
@@ -36,13 +36,13 @@ export function useGoods(goodsId: Id, onGoods: (goods: Goods, position: Coordina
   const sku = computed(() => goods.value?.skus.find(({ id }) => id === chosen.value) ?? mainSku(goods.value?.skus ?? []))
 
   let position: Coordinates = {}
-  let loadedFor = ''
+  let newest = 0
 
   async function fetchGoods(): Promise<Failure | undefined> {
-    const user = (loadedFor = session.access_token)
+    const mine = ++newest
     try {
       const { data: reply } = await getGoodsInfo({ goods_id: goodsId, lat: position.latitude ?? '', lng: position.longitude ?? '' })
-      if (user !== loadedFor) return undefined
+      if (mine !== newest) return undefined
       if (reply.status_code !== 0) return { text: reply.message || '该商品不存在', again: false }
       goods.value = { ...reply.data, desc: withoutStyles(reply.data.desc) }
       onGoods(reply.data, position)
@@ -68,9 +68,7 @@ export function useGoods(goodsId: Id, onGoods: (goods: Goods, position: Coordina
   }
 
   // Favourites and likes are the user's own
-  onShow(() => {
-    if (goods.value && loadedFor !== session.access_token) void fetchGoods()
-  })
+  watch(() => session.userInfo.id, fetchGoods)
 
   return { goods, sku, failure, load, choose: (id: Id) => (chosen.value = id) }
 }

@@ -1,0 +1,28 @@
+import { expect, it } from 'vitest'
+import { faultIn, hasText, newAddress, readAddress } from './address'
+
+const complete = { ...newAddress(), receiver_name: '林小满', receiver_mobile: '138', region: '福建省/厦门市/思明区', address: '1 号' }
+
+it.each([
+  [{}, ''],
+  [{ receiver_name: '', receiver_mobile: '' }, '请填写姓名'],
+  [{ receiver_name: 'Lin' }, '请填写正确的收货人，不包含特殊符号'],
+  [{ receiver_name: '林 小满' }, '请填写正确的收货人，不包含特殊符号'],
+  [{ receiver_name: '林《小满》' }, '请填写正确的收货人，不包含特殊符号'],
+  [{ receiver_mobile: '', region: '' }, '请填写手机号码'],
+  [{ region: '', address: '' }, '请选择省、市、区、街道'],
+  [{ address: '' }, '请填写正确的详细地址'],
+])('%o: "%s"', (change, fault) => {
+  expect(faultIn({ ...complete, ...change })).toBe(fault)
+})
+
+it('an address travels to the form whole, and a broken one leaves the form empty', () => {
+  const record = { ...complete, id: 7, address: '"一" & 二?=%\n三', is_default: 1 }
+  expect(readAddress(JSON.stringify(record))).toEqual(record)
+  expect(readAddress('{"id":')).toEqual(newAddress())
+})
+
+it('one field is enough to ask before leaving', () => {
+  expect(hasText(newAddress())).toBe(false)
+  expect(hasText({ ...newAddress(), region: '福建省/厦门市/思明区' })).toBe(true)
+})

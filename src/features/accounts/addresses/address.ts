@@ -1,0 +1,43 @@
+import type { AddressRecord } from '@/api/types/accounts'
+
+/** What the form edits, and sends with the app's mark as `from_id`. */
+export type AddressDraft = AddressRecord & { from_id: 3 }
+
+export const newAddress = (): AddressDraft => ({
+  id: '',
+  receiver_name: '',
+  receiver_mobile: '',
+  province_code: '',
+  city_code: '',
+  district_code: '',
+  region: '',
+  address: '',
+  is_default: 0,
+  from_id: 3,
+})
+
+/** The record that another page hands over as text. */
+export function readAddress(item = ''): AddressDraft {
+  const draft = newAddress()
+  try {
+    const record = JSON.parse(item) as Partial<AddressRecord>
+    return { ...draft, ...record, is_default: Number(record.is_default) ? 1 : 0, from_id: 3 }
+  } catch {
+    return draft
+  }
+}
+
+/** Chinese and related characters without their punctuation. */
+const chineseName = /^(?:(?![\u3000-\u303F])[\u2E80-\uFE4F])+$/
+
+/** What the person still has to do, empty when the address can be sent. */
+export function faultIn({ receiver_name, receiver_mobile, region, address }: AddressDraft): string {
+  if (!receiver_name) return '请填写姓名'
+  if (!chineseName.test(receiver_name)) return '请填写正确的收货人，不包含特殊符号'
+  if (!receiver_mobile) return '请填写手机号码'
+  if (!region) return '请选择省、市、区、街道'
+  return address ? '' : '请填写正确的详细地址'
+}
+
+export const hasText = ({ receiver_name, receiver_mobile, region, address }: AddressDraft) =>
+  Boolean(receiver_name || receiver_mobile || region || address)

@@ -1,0 +1,53 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import type { UserInfo } from '@/api/types/accounts'
+import { setUserInfo } from '@/api/user-centre'
+import { msg, withLoading } from '@/runtime/feedback'
+import { onUnload } from '@/runtime/page'
+import { answerOf } from '@/shared/login/answer'
+import type { ChosenRegion } from '@/shared/pickers/RegionPicker.vue'
+import { PictureRefused, upload } from '@/shared/upload'
+import { useOnce } from '@/shared/use-once'
+import { useSession } from '@/store/session'
+import { useLeaveLater } from '../sign-in/use-leave-later'
+import { hasChanged, userDataOf } from './profile'
+
+/** The profile as it was when the page opened, and the changes that wait for "保存". */
+export function useProfile() {
+  const session = useSession()
+  const user = session.userInfo
+  const userData = reactive(userDataOf(user))
+  const region = ref(user.info?.city_name ?? '')
+  const saved = shallowRef<UserInfo>()
+
+  async function setAvatar(file: Blob) {
+    try {
+      userData.avatar = await withLoading(() => upload(file), '上传中')
+    } catch (reason) {
+      msg(reason instanceof PictureRefused ? reason.message : '上传失败，请重试')
+    }
+  }
+
+  function setRegion({ names, codes }: ChosenRegion) {
+    region.value = names.at(-1) ?? ''
+    userData.province_id = codes[0] ?? ''
+    userData.city_id = codes[1] ?? ''
+  }
+
+  const leaveLater = useLeaveLater()
+  const { run: save } = useOnce(async () => {
+    if (saved.value) return
+    if (!userData.name) return msg('昵称不能为空')
+    if (!hasChanged(user, userData)) return msg('您还未做任何修改')
+    const answer = await withLoading(() => answerOf(setUserInfo({ ...userData })), '保存中')
+    if (answer?.status_code !== 0) return msg(answer?.message)
+    saved.value = answer.data
+    msg('保存成功')
+    leaveLater(2000)
+  })
+  // Also for those who go back before the two seconds are over
+  onUnload(() => {
+    if (saved.value) session.setUserinfo(saved.value)
+  })
+
+  return { userData, region, unsaved: computed(() => !saved.value && hasChanged(user, userData)), setAvatar, setRegion, save }
+}

@@ -1,0 +1,44 @@
+import { computed, ref, shallowRef } from 'vue'
+import { categoryList } from '@/api/category'
+import { getBannerList } from '@/api/home'
+import type { Category } from '@/api/types/category'
+import type { AdItem } from '@/api/types/common'
+import { msg } from '@/runtime/feedback'
+
+/** The category tree, with one of its first-level entries chosen, and the banners above it. */
+export function useCategories() {
+  const categories = shallowRef<Category[]>([])
+  const chosen = shallowRef<Category>()
+  const banners = shallowRef<AdItem[]>([])
+  const state = ref<'loading' | 'failed' | 'ready'>('loading')
+
+  async function loadBanners() {
+    const { data: reply } = await getBannerList({ name: 'category' })
+    if (reply.status_code === 0) banners.value = reply.data?.items ?? []
+    else msg(reply.message)
+  }
+
+  async function loadTree() {
+    const { data: reply } = await categoryList()
+    if (reply.status_code !== 0) {
+      msg(reply.message)
+      state.value = 'failed'
+      return
+    }
+    categories.value = reply.data ?? []
+    chosen.value = categories.value[0]
+    state.value = 'ready'
+  }
+
+  function load() {
+    state.value = 'loading'
+    loadBanners().catch((reason: unknown) => console.warn('No banners', reason))
+    loadTree().catch((reason: unknown) => {
+      console.warn('No categories', reason)
+      state.value = 'failed'
+    })
+  }
+
+  load()
+  return { categories, chosen, banners, state, load, projects: computed(() => chosen.value?.child ?? []) }
+}

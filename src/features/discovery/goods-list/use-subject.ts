@@ -1,0 +1,74 @@
+import { ref, shallowRef } from 'vue'
+import { categoryList, getProjectCates } from '@/api/category'
+import type { ProjectFacts, SubCategory } from '@/api/types/category'
+import { msg, withLoading } from '@/runtime/feedback'
+import { push } from '@/runtime/navigation'
+import { onShow, usePage } from '@/runtime/page'
+import { readProjectPath, storeProjectPath, type ProjectPath } from '../category/project-path'
+
+/** What a goods list is about: a category, whose children lead one level deeper, or a project. */
+export function useSubject() {
+  const page = usePage()
+  const { category_id, project_id } = page.query
+  const name = ref('')
+  const children = shallowRef<SubCategory[]>([])
+  const project = shallowRef<ProjectFacts>()
+  /** The child that was tapped last. */
+  const marked = shallowRef<SubCategory>()
+  onShow(() => (marked.value = undefined))
+
+  async function load() {
+    const { data: reply } = await getProjectCates(category_id ? { id: category_id, type: 0 } : { id: project_id, type: 1 })
+    if (!reply.data) return
+    if (reply.data.type === '1') project.value = reply.data.data
+    else children.value = reply.data.data ?? []
+    name.value = project.value?.name ?? reply.data.name ?? ''
+    page.setTitle(name.value)
+  }
+
+  let loaded: Promise<void> | undefined
+  /** Asks once; after a failure once more. */
+  const ready = () =>
+    (loaded ??= load().catch((reason: unknown) => {
+      console.warn('No heading for the list', reason)
+      loaded = undefined
+    }))
+  void ready()
+
+  /** Clinics are searched by their field: that of the category, or the one that a project was reached through. */
+  async function field(): Promise<string> {
+    await ready()
+    return (project.value ? readProjectPath().one?.name : name.value) ?? ''
+  }
+
+  async function openChild(child: SubCategory, index: number) {
+    marked.value = child
+    const { id, name: childName, project_id: project = 0 } = child
+    if (project > 0) {
+      try {
+        storeProjectPath({ ...(await pathHere()), three: { id, index, name: childName, project_id: project } })
+      } catch {
+        return msg('网络不给力，请稍后再试')
+      }
+      push('/pages/goods/project-list', { project_id: project, category_id: id })
+    } else {
+      storeProjectPath({ one: { id: Number(category_id), name: name.value }, two: { id, index, name: childName } })
+      push('/pages/goods/list', { category_id: id })
+    }
+  }
+
+  /** The path to this category. Who came by a link or from the home tab brings none, or one that leads elsewhere. */
+  async function pathHere(): Promise<ProjectPath> {
+    const isHere = (entry: { id: number | string }) => Number(entry.id) === Number(category_id)
+    const stored = readProjectPath()
+    if (stored.one && stored.two && isHere(stored.two)) return stored
+    const { data: reply } = await withLoading(categoryList)
+    for (const { id, name: parent, child } of reply.data ?? []) {
+      const index = child.findIndex(isHere)
+      if (index >= 0) return { one: { id: Number(id), name: parent }, two: { id: Number(category_id), index, name: name.value } }
+    }
+    return stored
+  }
+
+  return { children, project, name, marked, ready, field, openChild }
+}
