@@ -14,7 +14,7 @@ export default defineConfig({
   define: { __APP_VERSION__: JSON.stringify(version) },
   // Copies that run side by side must not share what Vite prepares
   cacheDir: `node_modules/.vite/${port}`,
-  server: { port, strictPort: true, open: !process.env.CI && !process.env.NO_OPEN && process.stdout.isTTY },
+  server: { port, strictPort: true, open: process.stdout.isTTY },
   preview: { port, strictPort: true },
   build: { target: 'es2023', cssTarget: 'chrome120', chunkSizeWarningLimit: 300 },
   test: {

@@ -27,8 +27,9 @@ export const getSearchList = <Body = Reply>(data?: CallData) => post<Body>('/sea
 export const getGuessLikeList = <Row = unknown>(data?: CallData) => get<Reply<Row[]>>('/get_guess_like_list')(data)
 export const getSearchStorelist = get<Reply<ShopFilters>>('/lifebeauty/storelist')
 
-/** Each key of `data.data` is a day, with that day's entries. */
-export const getMyFootmarks = <Entry = unknown>(data?: CallData) => get<Reply<Paging & { data: Record<string, Entry[]> }>>('/my/footmark')(data)
+/** Each key of `data.data` is a day, with that day's entries; a page without any comes as a list, or as nothing. */
+export type FootmarkPage<Entry> = Reply<(Paging & { data: Record<string, Entry[]> | [] }) | null>
+export const getMyFootmarks = <Entry = unknown>(data?: CallData) => get<FootmarkPage<Entry>>('/my/footmark')(data)
 export const saveMyFootmarks = post('/save/footmark')
 
 /** `data.code` 0: the new-user welcome applies. */

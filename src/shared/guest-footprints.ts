@@ -1,9 +1,10 @@
+import { saveMyFootmarks } from '@/api/home'
 import { getStorageSync, setStorage } from '@/phone/storage'
 import type { Id } from '@/api/types/common'
 import { useSession } from '@/store/session'
 
 /** What a footprint leads to, by the numbers of the server. */
-export const footprintOf = { goods: 1, hospital: 3, doctor: 4, shopGoods: 6 } as const
+export const footprintOf = { goods: 1, post: 2, hospital: 3, doctor: 4, shopGoods: 6, shop: 7, diary: 8 } as const
 
 export interface GuestFootprint {
   type: (typeof footprintOf)[keyof typeof footprintOf]
@@ -20,4 +21,12 @@ export function keepGuestFootprint(type: GuestFootprint['type'], object_id: Id) 
   const footprints = getStorageSync<GuestFootprint[]>(key) || []
   // A full storage costs the history its newest entry and nothing else
   void setStorage(key, [{ type, object_id, create_time: Date.now() / 1000 }, ...footprints]).catch(() => {})
+}
+
+/** Hands them to the account that is logged in now. What the server does not take waits for the next time. */
+export async function uploadGuestFootprints() {
+  const footprints = getStorageSync<GuestFootprint[]>(key) || []
+  if (!footprints.length) return
+  const { data: reply } = await saveMyFootmarks({ list: footprints })
+  if (reply.status_code === 0) await setStorage(key, [])
 }

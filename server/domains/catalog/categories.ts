@@ -6,7 +6,7 @@ import type { World } from '../../world'
 import { goodsOnSale } from '../goods/on-sale'
 
 /** Light enough for dark words. The groups of a category take turns, so that neighbours differ. */
-const tileColors = ['#fff0f3', '#eef5fd', '#fff5e6', '#ecf8f2', '#f5f0fc']
+const tileColors = ['#ffe2e9', '#e0edfb', '#ffedd2', '#d9f2e5', '#ebe2fa']
 
 const tree = treatmentCategories.map(({ id, name, icon, child }) => ({
   id,

@@ -14,7 +14,7 @@ export const routes: Route[] = [
   { path: '/pagesB/usercenter/index', window: { navigationBarTitleText: '', navigationBarBackgroundColor: '#F5F5F5', titleNView: { buttons: [{ icon: 'more', color: '#333333' }], autoBackButton: false }, bounce: 'none' } },
   { path: '/pagesB/focus-list/focus-list', component: () => import('./follows/FollowsPage.vue'), window: { navigationBarTitleText: '我的关注' } },
   { path: '/pagesB/focus-list/fans-list', component: () => import('./follows/FansPage.vue'), window: { navigationBarTitleText: '我的粉丝' } },
-  { path: '/pagesB/footmark/footmark', window: { navigationBarTitleText: '足迹' } },
+  { path: '/pagesB/footmark/footmark', component: () => import('./footprints/FootmarkPage.vue'), window: { navigationBarTitleText: '足迹' } },
   { path: '/pagesB/like/like', window: { navigationBarTitleText: '喜欢' } },
   { path: '/pagesB/login/login', component: () => import('./binding/NoNumberPage.vue'), window: { navigationStyle: 'custom' } },
   { path: '/pagesB/login/bind-phone', component: () => import('./binding/BindPhonePage.vue'), window: { navigationBarTitleText: '绑定手机号码' } },

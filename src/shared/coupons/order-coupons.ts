@@ -3,8 +3,8 @@ import { couponDraw, couponDrawall, couponListforgood, couponListforuser } from 
 import type { Decimal, Id } from '@/api/types/common'
 import type { Coupon } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
-import { oneAtATime } from '@/shared/login/one-at-a-time'
 import { usePagedList } from '@/shared/paged-list'
+import { useOnce } from '@/shared/use-once'
 
 /** The order for which coupons are looked up. */
 export interface GoodsCouponData {
@@ -56,7 +56,7 @@ export function useOrderCoupons({ type, goods_id, amount, couponNavsIndex }: Goo
     list,
     choose,
     canClaimAll: computed(() => current.value === claimable && list.rows.length > 0),
-    getCoupon: oneAtATime((item: Coupon) => claim(couponDraw({ coupon_id: item.coupon_id }), [item], '领取成功')),
-    getAllCoupon: oneAtATime(() => claim(couponDrawall({ id: goods_id, platform: type }), list.rows, '全部领取成功')),
+    getCoupon: useOnce((item: Coupon) => claim(couponDraw({ coupon_id: item.coupon_id }), [item], '领取成功')).run,
+    getAllCoupon: useOnce(() => claim(couponDrawall({ id: goods_id, platform: type }), list.rows, '全部领取成功')).run,
   }
 }

@@ -35,11 +35,17 @@ it('stores the city of the position', async () => {
 it.each([
   ['the position is refused', () => currentPosition.mockRejectedValue(new Error('没有定位权限'))],
   ['no city lies there', () => getRegeo.mockResolvedValue({ data: { data: null } })],
-  ['the server does not answer', () => getRegeo.mockRejectedValue({ data: '' })],
 ])('takes all cities when %s', async (_, fail) => {
   fail()
   expect(await locate()).toEqual(allCities)
   expect(readLocation()).toEqual(allCities)
+})
+
+it('shows all cities while the server does not answer, but keeps asking', async () => {
+  getRegeo.mockRejectedValueOnce({ data: '' })
+  expect(await locate()).toEqual(allCities)
+  expect(readLocation()).toBeUndefined()
+  expect(await locate()).toMatchObject({ code: 350200 })
 })
 
 it('keeps a city that was chosen while the phone was still being located', async () => {

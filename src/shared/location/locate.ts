@@ -5,15 +5,13 @@ import { allCities, readLocation, shortenName, storeLocation, type LocationRecor
 /** Lists wait for the city, and a permission question may never be answered. */
 const timeLimit = 8000
 
-/** The city that the phone is in, under its full name. Nothing when the position or the city can't be had. */
+/** The city that the phone is in, under its full name; nothing when the phone does not tell or no city lies there. Rejects when the server can't be asked. */
 export async function locatedCity(): Promise<LocationRecord | undefined> {
-  try {
-    const { longitude, latitude } = await currentPosition('gcj02', timeLimit)
-    const { data: reply } = await getRegeo({ location: `${longitude},${latitude}` })
-    return reply.data ? { ...reply.data, longitude, latitude } : undefined
-  } catch {
-    return undefined
-  }
+  const position = await currentPosition('gcj02', timeLimit).catch(() => undefined)
+  if (!position) return undefined
+  const { longitude, latitude } = position
+  const { data: reply } = await getRegeo({ location: `${longitude},${latitude}` })
+  return reply.data ? { ...reply.data, longitude, latitude } : undefined
 }
 
 let running: Promise<LocationRecord> | undefined
@@ -25,13 +23,18 @@ export function locate(): Promise<LocationRecord> {
 
 async function findAndStore(): Promise<LocationRecord> {
   const before = JSON.stringify(readLocation())
-  const city = await locatedCity()
+  const answer = await locatedCity().then(
+    (city) => ({ city }),
+    () => undefined,
+  )
 
   // A city that somebody chose during the search is the newer one
   const chosen = readLocation()
   if (chosen && JSON.stringify(chosen) !== before) return chosen
 
-  const found = city ? { ...city, name: shortenName(city.name) } : allCities
+  // Without an answer nothing is known yet: the next page asks again
+  if (!answer) return allCities
+  const found = answer.city ? { ...answer.city, name: shortenName(answer.city.name) } : allCities
   storeLocation(found)
   return found
 }

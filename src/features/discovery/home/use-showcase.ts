@@ -4,7 +4,7 @@ import type { HttpReply, Reply } from '@/api/request'
 import type { CategoryIcon, HomeAds } from '@/api/types/home'
 import { onShow } from '@/runtime/page'
 
-/** Asked once. What could not be had is asked for again when the page next shows. */
+/** Asked once. What could not be had can be asked for again. */
 function useReply<Data>(ask: () => Promise<HttpReply<Reply<Data>>>, nothing: Data) {
   const data = shallowRef(nothing)
   const state = ref<'loading' | 'failed' | 'ready'>('loading')
@@ -21,13 +21,19 @@ function useReply<Data>(ask: () => Promise<HttpReply<Reply<Data>>>, nothing: Dat
   }
 
   void load()
-  onShow(() => state.value === 'failed' && load())
-  return { data, state }
+  return { data, state, retry: () => void (state.value === 'failed' && load()) }
 }
 
 /** The category grid and the advertisements. */
 export function useShowcase() {
-  const { data: ads, state: adsState } = useReply<Partial<HomeAds>>(adlists, {})
-  const { data: categories, state: categoriesState } = useReply<CategoryIcon[][]>(getCategoryList, [])
-  return { ads, adsState, categories, categoriesState }
+  const ads = useReply<Partial<HomeAds>>(adlists, {})
+  const categories = useReply<CategoryIcon[][]>(getCategoryList, [])
+
+  function retry() {
+    ads.retry()
+    categories.retry()
+  }
+  onShow(retry)
+
+  return { ads: ads.data, adsState: ads.state, categories: categories.data, categoriesState: categories.state, retry }
 }

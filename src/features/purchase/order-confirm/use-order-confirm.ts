@@ -8,8 +8,8 @@ import { deviceInfo } from '@/phone/device'
 import { alert, msg, withLoading } from '@/runtime/feedback'
 import { redirect } from '@/runtime/navigation'
 import type { GoodsCouponData } from '@/shared/coupons/order-coupons'
-import { oneAtATime } from '@/shared/login/one-at-a-time'
 import { isMobile } from '@/shared/sms/verify-code'
+import { useOnce } from '@/shared/use-once'
 import { useSession } from '@/store/session'
 
 type Goods = Omit<Settlement, 'detail'> & { detail?: OrderedGoods }
@@ -112,7 +112,7 @@ export function useOrderConfirm(goods_id: Id, sku_id: Id) {
     settling,
     goodsCouponData,
     load,
-    submit: oneAtATime(submit),
+    submit: useOnce(submit).run,
     useCoupon: (id: Id) => settle(id),
     dropCoupon: () => settle(noCoupon),
   }

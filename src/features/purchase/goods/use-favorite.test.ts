@@ -1,0 +1,37 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { useFavorite } from './use-favorite'
+
+const { saveGoodsFavorite, msg } = vi.hoisted(() => ({ saveGoodsFavorite: vi.fn(), msg: vi.fn() }))
+vi.mock('@/api/goods', () => ({ saveGoodsFavorite }))
+vi.mock('@/runtime/feedback', () => ({ msg }))
+
+const answers = async (count: number) => {
+  await vi.waitFor(() => expect(msg).toHaveBeenCalledTimes(count))
+  await Promise.resolve()
+}
+
+beforeEach(() => vi.resetAllMocks())
+
+it.each([
+  ['refused', () => saveGoodsFavorite.mockResolvedValue({ data: { status_code: 1, message: '该商品不存在' } }), '该商品不存在'],
+  ['lost', () => saveGoodsFavorite.mockRejectedValue({ statusCode: undefined }), '网络异常，请稍后再试'],
+])('shows a tap at once and takes it back when it was %s', async (_, fail, told) => {
+  fail()
+  const { favorite, toggle } = useFavorite(3)
+  toggle()
+  expect(favorite.value).toBe(true)
+  await answers(1)
+  expect(favorite.value).toBe(false)
+  expect(msg).toHaveBeenCalledWith(told)
+})
+
+it('ends where the server ends, also when the second of two quick taps was refused', async () => {
+  saveGoodsFavorite.mockResolvedValueOnce({ data: { status_code: 0, message: '收藏成功' } }).mockResolvedValueOnce({ data: { status_code: 1, message: '操作太频繁' } })
+  const { favorite, toggle } = useFavorite(3)
+  toggle()
+  toggle()
+  expect(favorite.value).toBe(false)
+  await answers(2)
+  expect(saveGoodsFavorite).toHaveBeenCalledTimes(2)
+  expect(favorite.value).toBe(true)
+})
