@@ -5,6 +5,7 @@ import { diaries, diaryRow } from '../records/diaries'
 import { toggleMark } from '../records/marks'
 import { projects } from '../records/projects'
 import { goodsRow, treatments } from '../records/treatments'
+import { couponById } from './coupons'
 import { footprintOf, leaveFootprint } from './footprints'
 import { evaluationEndpoints } from './goods/evaluations'
 import { hotCombos } from './goods/on-sale'
@@ -22,7 +23,8 @@ export const goods: Endpoint[] = [
 
   get('/get_goods_list', (call) => {
     const page = pageOf(askedGoods(call.world, call.params), call.params)
-    return pagedWithMeta({ ...page, rows: page.rows.map((treatment) => goodsRow(call, treatment)) })
+    const couponNote = couponById(call.params.number('coupon_id'))?.remark
+    return pagedWithMeta({ ...page, rows: page.rows.map((treatment) => goodsRow(call, treatment)) }, { ...(couponNote && { couponNote }) })
   }),
 
   get('/goods_info/hotcombos', (call) => {

@@ -31,11 +31,14 @@ function briefOf(world: World, clinic: Clinic) {
   ]
 }
 
-/** The card tells how far the walk is; nobody walks for an hour. */
+/** Minutes that people walk to a clinic; for those further away the card says nothing of a walk. */
+const longestWalk = 45
+
 function whereabouts({ params }: Reader, clinic: Clinic) {
   const { distance, distance_time } = distanceTexts(params, clinic)
-  const [, walk] = /^步行(.+)/.exec(distance_time) ?? []
-  return { area_name: areaName(clinic.area_id), distance, distance_time: walk ?? '', locate_status: walk ? 1 : 0 }
+  const walk = Number(/^步行(\d+)分钟/.exec(distance_time)?.[1])
+  const near = walk <= longestWalk
+  return { area_name: areaName(clinic.area_id), distance, distance_time: near ? `${walk}分钟` : '', locate_status: near ? 1 : 0 }
 }
 
 const offerLabel = ({ type, min_amount, couponAmout }: ReturnType<typeof couponsFor>[number]) =>

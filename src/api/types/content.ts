@@ -153,6 +153,8 @@ export interface DiaryEntry {
   like_id?: Id | null
   like_num: number
   is_private?: number
+  /** 1: written by somebody who bought the treatment. */
+  consume_voucher?: number
 }
 
 export interface Diary extends Partial<DiaryEntry> {

@@ -2,11 +2,11 @@ import { shallowRef } from 'vue'
 import { getActitiveIconData, getGlobalWndow } from '@/api/goods'
 import type { FloatingWindow } from '@/api/types/goods'
 import { utm } from '@/api/user-centre'
+import { source } from '@/shared/globals'
 import { readLocation } from '@/shared/location/record'
 import { openLink } from '@/shared/open-link'
 import { useSession } from '@/store/session'
 
-const source = 'app'
 const track = (content: 'open' | 'close') =>
   void utm({
     utm: `${source}:click:globalwin:kefu:${content}`,

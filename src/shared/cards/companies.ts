@@ -10,6 +10,8 @@ export interface CompanyCardData {
   score?: Decimal
   /** "326案例", "3260就诊" */
   counts?: string[]
+  /** More of them, on a line of their own. */
+  facts?: string[]
   place?: string
   distance?: string
 }
@@ -73,7 +75,8 @@ export const visitedHospital = (entry: VisitedHospital): CompanyCardData => ({
   logo: entry.logo,
   tags: gradeName(entry.grade) ? [{ text: gradeName(entry.grade), look: 'gold' }] : [],
   score: entry.new_scores,
-  counts: [`${entry.new_scores ?? 0}分`, `就诊人数：${entry.show_reserve_num ?? 0}`, `医生数：${entry.doctor_count ?? 0}`],
+  counts: [`${entry.new_scores ?? 0}分`],
+  facts: [`就诊人数：${entry.show_reserve_num ?? 0}`, `医生数：${entry.doctor_count ?? 0}`],
   place: entry.address,
   distance: entry.distance,
 })

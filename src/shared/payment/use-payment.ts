@@ -21,7 +21,7 @@ export interface PaymentOptions<Data> {
   /** Opens the page that shows the result. */
   onPaid: (data: Data) => unknown
   /** The provider took no money, or the person cancelled. */
-  onFailed?: (data: Data) => unknown
+  onFailed?: (data: Data) => Promise<unknown>
   /** Keeps the person from leaving the page while the server has yet to hear of the payment. */
   masked?: boolean
 }
@@ -51,7 +51,7 @@ export function usePayment<Data>(options: PaymentOptions<Data>) {
     if (closed) return
     if (!reply) {
       isDouble.value = 1
-      return msg('网络异常，请稍后重试')
+      return msg('网络异常，请稍后再试')
     }
     if (isRefused(reply)) {
       isDouble.value = 1
@@ -62,7 +62,7 @@ export function usePayment<Data>(options: PaymentOptions<Data>) {
     if (result === 'success') return waitUntilPaid(reply.data)
     isDouble.value = 1
     msg('支付失败')
-    await onFailed?.(reply.data)
+    await onFailed?.(reply.data).catch(() => {})
   }
 
   function waitUntilPaid(data: Data) {

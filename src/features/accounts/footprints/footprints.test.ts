@@ -1,9 +1,12 @@
-import { expect, it, vi } from 'vitest'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { getMyFootmarks } from '@/api/home'
 import { byDay, footprintsIn, useFootprints } from './footprints'
 
 vi.mock('@/api/home')
 vi.mock('@/runtime/feedback', () => ({ msg: vi.fn() }))
+
+beforeEach(() => setActivePinia(createPinia()))
 
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 const named = (pages: (Record<string, number[]> | [])[]) => byDay(pages.flatMap((page) => footprintsIn(page))).map(({ name, entries }) => [name, entries])

@@ -26,7 +26,7 @@ it.each([
 })
 
 it('keeps the newer list when an older one comes late', async () => {
-  let late = (_: unknown) => {}
+  let late: (reply: unknown) => void = () => {}
   productEvaluateListData.mockReturnValueOnce(new Promise((resolve) => (late = resolve)))
   const { evaluateList, load } = useEvaluations(1)
   const first = load()

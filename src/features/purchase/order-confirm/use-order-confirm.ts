@@ -15,7 +15,7 @@ import { useSession } from '@/store/session'
 type Goods = Omit<Settlement, 'detail'> & { detail?: OrderedGoods }
 
 const noCoupon = -1
-const noAnswer = '网络异常，请稍后重试'
+const noAnswer = '网络异常，请稍后再试'
 
 /** Prices one SKU for the person who is logged in, and places the order as it was last priced. */
 export function useOrderConfirm(goods_id: Id, sku_id: Id) {

@@ -1,0 +1,55 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { clockOf, useCampaigns } from './use-campaigns'
+
+const { hooks, indexAds } = vi.hoisted(() => ({ hooks: { show: () => {}, unload: () => {} }, indexAds: vi.fn() }))
+vi.mock('@/api/home', () => ({ indexAds }))
+vi.mock('@/runtime/page', () => ({
+  onShow: (listener: () => void) => (hooks.show = listener),
+  onUnload: (listener: () => void) => (hooks.unload = listener),
+}))
+
+const sale = (expire_time: number) => ({ data: { code: 0, data: { activitys: { seckill: { expire_time, goods: [] } } } } })
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: 1_800_000_000_000 })
+  indexAds.mockReset()
+})
+
+it.each([
+  [0, ['00', '00', '00']],
+  [9, ['00', '00', '09']],
+  [86_399, ['23', '59', '59']],
+  [90_061, ['01', '01', '01']],
+])('shows %i seconds without their whole days', (seconds, shown) => {
+  expect(Object.values(clockOf(seconds))).toEqual(shown)
+})
+
+it('asks for the next sale two seconds after the end of this one', async () => {
+  indexAds.mockResolvedValue(sale(3))
+  const { needTime } = useCampaigns()
+  hooks.show()
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(needTime.value.second).toBe('01')
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(needTime.value.second).toBe('00')
+  expect(indexAds).toHaveBeenCalledTimes(1)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(indexAds).toHaveBeenCalledTimes(2)
+  expect(needTime.value.second).toBe('03')
+})
+
+it('counts one sale at a time, the one that was asked for last', async () => {
+  let late!: (reply: unknown) => void
+  indexAds.mockReturnValueOnce(new Promise((resolve) => (late = resolve))).mockResolvedValue(sale(30))
+  const { needTime } = useCampaigns()
+  hooks.show()
+  hooks.show()
+  await vi.advanceTimersByTimeAsync(0)
+  late(sale(7200))
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(Object.values(needTime.value)).toEqual(['00', '00', '29'])
+
+  hooks.unload()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(indexAds).toHaveBeenCalledTimes(2)
+})

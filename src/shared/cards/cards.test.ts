@@ -1,0 +1,50 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { GoodsEntry } from '@/api/types/goods'
+import { toast } from '@/runtime/feedback'
+import { push } from '@/runtime/navigation'
+import { institution } from './companies'
+import { clinicGoods, openGoods } from './goods'
+
+vi.mock('@/runtime/navigation', () => ({ push: vi.fn() }))
+beforeEach(() => {
+  vi.mocked(push).mockClear()
+  toast.value = undefined
+})
+
+const entry: GoodsEntry = {
+  id: 7,
+  name: '光子嫩肤',
+  is_deleted: 0,
+  is_sale: 1,
+  company: { id: 1, name: '门诊部', is_audit: 1 },
+  doctors: [{ name: '沈砚宁' }, { name: '阮知遥' }],
+  sku: { image_url: 'treatment/2.jpg', sale_price: '1999.90' },
+  show_reserve_num: 12,
+}
+
+it.each<[string, Partial<GoodsEntry>, { offShelf: boolean; deleted: boolean }, string | undefined]>([
+  ['on sale', {}, { offShelf: false, deleted: false }, undefined],
+  ['taken off sale', { is_sale: 0 }, { offShelf: true, deleted: false }, '该商品已下架'],
+  ['of a clinic that is not approved', { company: { id: 1, name: '门诊部', is_audit: 0 } }, { offShelf: true, deleted: false }, '该商品已下架'],
+  ['deleted', { is_deleted: 1, is_sale: 0 }, { offShelf: false, deleted: true }, '该商品不存在'],
+  ['deleted, of a clinic that is not approved', { is_deleted: 1, company: { id: 1, name: '门诊部', is_audit: 2 } }, { offShelf: true, deleted: true }, '该商品已下架'],
+])('opens goods or says why not: %s', (_, change, state, refusal) => {
+  const card = clinicGoods({ ...entry, ...change })
+  expect(card).toMatchObject({ ...state, price: '1999' })
+  openGoods(card)
+  expect(toast.value?.title).toBe(refusal)
+  expect(vi.mocked(push).mock.calls).toEqual(refusal ? [] : [['/pages/goods/goods', { id: 7 }]])
+})
+
+it('names who offers the goods, with or without a doctor', () => {
+  expect(clinicGoods(entry).by).toBe('沈砚宁 门诊部')
+  expect(clinicGoods({ ...entry, doctors: [] }).by).toBe('门诊部')
+})
+
+it('leaves out what a clinic does not have', () => {
+  const clinic = { id: 3, name: '诊所', logo: null, scores: '4.5', city_name: '厦门市' }
+  expect(institution({ ...clinic, type: 16, show_case_num: 0, show_reserve_num: 0, nature: 1 })).toMatchObject({ tags: [], counts: [], place: '厦门市' })
+  const full = institution({ ...clinic, type: 15, show_case_num: 3, show_reserve_num: 20, nature: 2, brand_id: 8, is_fine_select: { value: 1 } })
+  expect(full).toMatchObject({ counts: ['3案例', '20就诊'], place: '生活美容机构 厦门市' })
+  expect(full.tags).toHaveLength(3)
+})
