@@ -16,3 +16,6 @@ export function useOnce<Arguments extends unknown[], Result>(work: (...values: A
 
   return { busy: readonly(busy), run }
 }
+
+/** The same where nothing on the screen shows that it is busy. */
+export const oneAtATime = <Arguments extends unknown[], Result>(work: (...values: Arguments) => Promise<Result>) => useOnce(work).run

@@ -3,7 +3,7 @@ import { couponDraw, couponDrawall, couponListforgood } from '@/api/goods'
 import type { Id } from '@/api/types/common'
 import type { Coupon } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
-import { oneAtATime } from '@/shared/login/one-at-a-time'
+import { oneAtATime } from '@/shared/use-once'
 import { usePagedList } from '@/shared/paged-list'
 
 /** The goods whose coupons are listed. */

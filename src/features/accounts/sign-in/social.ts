@@ -1,7 +1,7 @@
 import type { CallData } from '@/api/request'
 import type { SocialProvider } from '@/phone/social-login'
 import { finishLogin } from '@/shared/login/finish-login'
-import { oneAtATime } from '@/shared/login/one-at-a-time'
+import { oneAtATime } from '@/shared/use-once'
 import { socialLogin } from '@/shared/login/social-login'
 
 /** WeChat or QQ login from a page of its own. `bindPhone` opens the page for an identity that has no number yet. */

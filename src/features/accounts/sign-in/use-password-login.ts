@@ -5,7 +5,7 @@ import { hideKeyboard } from '@/phone/keyboard'
 import { pushClientId } from '@/phone/push'
 import { msg, withLoading } from '@/runtime/feedback'
 import { answerOf } from '@/shared/login/answer'
-import { oneAtATime } from '@/shared/login/one-at-a-time'
+import { oneAtATime } from '@/shared/use-once'
 import type { readDeviceFields } from './device-fields'
 
 interface Wishes {

@@ -6,7 +6,7 @@ import { pushClientId } from '@/phone/push'
 import { confirm, msg, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { answerOf } from '@/shared/login/answer'
-import { oneAtATime } from '@/shared/login/one-at-a-time'
+import { oneAtATime } from '@/shared/use-once'
 import { useCodeCountdown } from '@/shared/sms/countdown'
 import type { readDeviceFields } from './device-fields'
 
