@@ -38,7 +38,7 @@ export function createApp(world: World, { endpoints = domainEndpoints, onFault =
   app.post(`${apiBase}/upload`, uploadLimit, receiveUpload(world))
   app.get('/image/*', serveImageBase(world))
   for (const path of Object.keys(sitePages)) app.get(path, serveSitePage)
-  app.get('/download/*', (context) => context.text('安装包由应用商店提供，本地服务器没有安装包。'))
+  app.get('/download/*', (context) => context.text('安装包由应用商店提供，本地服务器没有安装包。', 404))
 
   for (const endpoint of catalogue) app.on(endpoint.method, addressOf(endpoint), (context) => context.json(refuse('该功能暂未开放')))
 

@@ -1,10 +1,13 @@
 import { get, post, signedIn, type Endpoint } from '../frame/endpoints'
 import { ok, pagedInside, refuse } from '../frame/reply'
 import { chatOf, chatsOf, openChat, partnerOf, type Partner } from './chat/chats'
-import { conversationRow, header } from './chat/rows'
+import { conversationRow, header, unreadIn } from './chat/rows'
+import { countUnread } from './general'
 
 /** Whom the app asks for, by its `type`: customer service, a clinic, a doctor. */
 const kinds = ['CUSTOMER_SERVECE', 'COMPANY', 'DOCTOR'] as const
+
+countUnread((world, userId) => chatsOf(world, userId).reduce((sum, { messages }) => sum + unreadIn(messages), 0))
 
 export const chat: Endpoint[] = [
   /** Opens the chat that the user has with this partner already, or a new one. */

@@ -9,6 +9,7 @@ import { goods } from './goods'
 import { home } from './home'
 import { lists } from './lists'
 import { member } from './member'
+import { noticeEndpoints } from './notices'
 import { orders } from './orders'
 import { simulated } from './simulated'
 import { vouchers } from './vouchers'
@@ -26,6 +27,7 @@ export const endpoints: Endpoint[] = [
   ...home,
   ...lists,
   ...member,
+  ...noticeEndpoints,
   ...orders,
   ...vouchers,
 ]

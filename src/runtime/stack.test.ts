@@ -122,6 +122,13 @@ it('closes a sheet first on a back press, then asks the page', () => {
   expect(names()).toHaveLength(1)
 })
 
+it('closes a tab that another page takes the place of', () => {
+  start()
+  stack.redirect('/login')
+  expect(log).toEqual(['show /home', 'unload /home'])
+  expect(stack.living.value.map((page) => page.path)).toEqual(['/login'])
+})
+
 it('relaunches with nothing left of before', () => {
   start()
   const home = stack.top.value

@@ -199,13 +199,15 @@ export function push(address: string, values?: QueryValues): boolean {
   return true
 }
 
-/** Replaces the page on top. */
+/** Closes the page on top, also a tab, and opens this one in its place. */
 export function redirect(address: string, values?: QueryValues): boolean {
   const target = targetOf(address, values)
   if (!target) return false
   if (isTab(target.path)) return switchTab(target.path)
   motion.value = 'none'
-  const closed = stack.splice(-1, 1, create(target.path, target.query)).filter((page) => !tabs.includes(page))
+  const closed = stack.splice(-1, 1, create(target.path, target.query))
+  const tab = closed[0] ? tabs.indexOf(closed[0]) : -1
+  if (tab >= 0) tabs.splice(tab, 1)
   close(closed)
   if (stack.length === 1) forgetAddress()
   update()

@@ -1,7 +1,7 @@
 import { dateText } from '../../records/times'
 import type { World } from '../../world'
 import { accountOf } from '../accounts/people'
-import { partnerOf, type Chat } from './chats'
+import { partnerOf, type Chat, type Message } from './chats'
 
 /** A row of the list of chats. */
 export function conversationRow(world: World, { id, partner, messages }: Chat) {
@@ -12,9 +12,11 @@ export function conversationRow(world: World, { id, partner, messages }: Chat) {
     service_info: { name, avatar },
     lastmessages: last && { type: { value: last.type }, content: last.content, msg_info: last.content },
     last_time_str: last ? shortTime(world, last.created_at) : '',
-    user_no_read_count: messages.filter(({ reply_type, is_read }) => reply_type !== 1 && !is_read).length,
+    user_no_read_count: unreadIn(messages),
   }
 }
+
+export const unreadIn = (messages: Message[]) => messages.filter(({ reply_type, is_read }) => reply_type !== 1 && !is_read).length
 
 /** What the chat's page shows above and beside the messages. */
 export function header(world: World, { id, user_id, partner }: Chat) {

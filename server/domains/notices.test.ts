@@ -1,0 +1,33 @@
+import { expect, it } from 'vitest'
+import { testServer } from '../testing'
+
+interface Notifications {
+  notifications: { id: number; read_at: string | null }[]
+  total_unread: number
+}
+
+it('counts what is unread, by user, until it is read', async () => {
+  const { get, post } = testServer()
+  const { data, meta } = await post<Notifications>('/v1/notifications', { page: 1, per_page: 20 }, 1)
+  expect(data.total_unread).toBeGreaterThan(1)
+  expect(meta).toMatchObject({ current_page: 1, last_page: 2 })
+
+  const unread = data.notifications.find((row) => !row.read_at)!
+  expect((await post('/v1/notifications/mark_as_read', { notification_id: unread.id }, 2)).code).not.toBe(0)
+  const badge = async () => (await get<{ msg_count: number }>('/config', {}, 1)).data.msg_count
+  const before = await badge()
+  await post('/v1/notifications/mark_as_read', { notification_id: unread.id }, 1)
+  expect(await badge()).toBe(before - 1)
+  await post('/v1/notifications/mark_as_read', {}, 1)
+  expect((await post<Notifications>('/v1/notifications', {}, 1)).data.total_unread).toBe(0)
+  expect((await post<Notifications>('/v1/notifications', {}, 2)).data.total_unread).toBe(1)
+})
+
+it('remembers who has read which notice', async () => {
+  const { get, post } = testServer()
+  const unread = async (as: number) => (await post<{ total_unread: number }>('/notice', {}, as)).data.total_unread
+  const [before, other] = [await unread(1), await unread(2)]
+  await get('/notice/detail', { id: 1 }, 1)
+  expect(await unread(1)).toBe(before - 1)
+  expect(await unread(2)).toBe(other)
+})
