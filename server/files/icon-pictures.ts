@@ -12,6 +12,7 @@ const icons: [words: RegExp, icon: string][] = [
   [/no-order/, 'orders'],
   [/no-focus/, 'people'],
   [/no-footmark/, 'feet'],
+  [/no-like/, 'heart'],
   [/no-gather|guanzhu|add_focus/, 'star'],
   [/no-search|search/, 'search'],
   [/norecord|record/, 'records'],

@@ -18,12 +18,12 @@ export const newAddress = (): AddressDraft => ({
 
 /** The record that another page hands over as text. */
 export function readAddress(item = ''): AddressDraft {
-  const draft = newAddress()
   try {
-    const record = JSON.parse(item) as Partial<AddressRecord>
-    return { ...draft, ...record, is_default: Number(record.is_default) ? 1 : 0, from_id: 3 }
+    const { id, receiver_name, receiver_mobile, province_code, city_code, district_code, region, address, is_default } = JSON.parse(item) as AddressRecord
+    const codes = { province_code, city_code, district_code }
+    return { id, receiver_name, receiver_mobile, ...codes, region, address, is_default: Number(is_default) ? 1 : 0, from_id: 3 }
   } catch {
-    return draft
+    return newAddress()
   }
 }
 

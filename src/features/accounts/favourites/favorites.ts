@@ -58,7 +58,8 @@ export function useFavorites() {
 async function dropTreatment({ id }: Favorite): Promise<boolean> {
   const { data: reply } = await saveGoodsFavorite({ goods_id: id })
   msg(reply.message)
-  return reply.status_code === 0
+  // Somebody who took it back on its own page has kept it anew with this tap
+  return reply.status_code === 0 && !reply.data?.favorite
 }
 
 async function dropService({ id }: Favorite): Promise<boolean> {

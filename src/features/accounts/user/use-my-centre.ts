@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { shallowRef, watch } from 'vue'
 import { commonApi } from '@/api/app-config'
 import type { MyCentre } from '@/api/types/accounts'
 import { getMyDetails } from '@/api/user-centre'
@@ -14,7 +14,7 @@ export function useMyCentre() {
   const myInfo = shallowRef<Partial<MyCentre>>({})
 
   let latest = 0
-  onShow(async () => {
+  async function refresh() {
     const mine = ++latest
     const isLate = () => mine !== latest || !session.hasLogin
     if (!session.hasLogin) return forget()
@@ -23,7 +23,13 @@ export function useMyCentre() {
     if (details && !isLate()) take(details.data)
     const config = await commonApi().catch(() => undefined)
     if (config?.data.status_code === 0 && !isLate()) setBadge(config.data.data.msg_count)
-  })
+  }
+  onShow(refresh)
+  // A login may have been made on a screen over this page, which then never left
+  watch(
+    () => session.userInfo.id,
+    () => page.shown.value && refresh(),
+  )
 
   function take({ status_code, message, data }: Awaited<ReturnType<typeof getMyDetails>>['data']) {
     if (status_code !== 0) return msg(message)

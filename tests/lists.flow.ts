@@ -1,0 +1,44 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { startApp, type App } from './browser'
+
+let app: App
+beforeAll(async () => {
+  app = await startApp()
+})
+afterAll(() => app?.close())
+
+/** The seeded member whose lists have something to show. */
+async function openAsMember(path: string): Promise<Page> {
+  const body = JSON.stringify({ mobile: '13800138001', password: 'lumivey2026' })
+  const response = await fetch(`${app.url}/api/login`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body })
+  const { data: token } = (await response.json()) as { data: object }
+  const page = await app.open()
+  await page.evaluate((token) => localStorage.setItem('_token', JSON.stringify(token)), token)
+  await page.goto(app.url + path)
+  return page
+}
+
+it('counts one less after an unfollow, and leads back to the "我的" tab', async () => {
+  const page = await openAsMember('/pages/user/user')
+  const follows = page.getByRole('button', { name: /^关注\s*\d+$/ })
+  const count = Number(/\d+/.exec(await follows.innerText())?.[0])
+  await follows.tap()
+  const first = page.locator('.card', { hasText: '厦门澜屿白医疗美容门诊部' })
+  await first.getByRole('button', { name: '已关注' }).tap()
+  await first.waitFor({ state: 'detached' })
+  await page.getByRole('button', { name: '返回' }).tap()
+  await page.getByRole('button', { name: new RegExp(`^关注\\s*${count - 1}$`) }).waitFor()
+})
+
+it('removes ticked favourites of both kinds for good', async () => {
+  const page = await openAsMember('/pages/user/goods-favorite')
+  await page.getByRole('button', { name: '编辑' }).tap()
+  const names = ['基础补水护理', '午间深层清洁']
+  for (const name of names) await page.getByRole('checkbox', { name }).first().tap()
+  await page.getByRole('button', { name: '删除', exact: true }).last().tap()
+  for (const name of names) await page.getByRole('checkbox', { name }).waitFor({ state: 'detached' })
+  await page.reload()
+  await page.getByText('屏障舒缓护理').waitFor()
+  for (const name of names) expect(await page.getByText(name).count()).toBe(0)
+})
