@@ -16,7 +16,23 @@ export default defineConfig({
   cacheDir: `node_modules/.vite/${port}`,
   server: { port, strictPort: true, open: process.stdout.isTTY },
   preview: { port, strictPort: true },
-  build: { target: 'es2023', cssTarget: 'chrome120', chunkSizeWarningLimit: 300 },
+  build: {
+    target: 'es2023',
+    cssTarget: 'chrome120',
+    chunkSizeWarningLimit: 300,
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          groups: [
+            // First, so that the styles of shared components come after the global ones that they change
+            { name: 'app', tags: ['$initial'], priority: 1 },
+            // What many pages use travels together: one file instead of dozens of tiny ones
+            { name: 'common', test: /[\\/]src[\\/]/, minShareCount: 8 },
+          ],
+        },
+      },
+    },
+  },
   test: {
     include: ['{src,server}/**/*.test.ts'],
     environment: 'happy-dom',

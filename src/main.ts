@@ -1,3 +1,5 @@
+import '@/styles/tokens.css'
+import '@/styles/base.css'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import { onSessionLost } from '@/api/request'
@@ -9,8 +11,6 @@ import { AppShell, startRuntime } from '@/runtime'
 import { openLayer } from '@/runtime/stack'
 import Icon from '@/shared/components/Icon.vue'
 import { useSession } from '@/store/session'
-import '@/styles/tokens.css'
-import '@/styles/base.css'
 
 const app = createApp(AppShell)
 app.use(createPinia())

@@ -30,6 +30,8 @@ export interface App {
   url: string
   /** A fresh phone: empty storage, its own session. */
   open: (path?: string, options?: { firstRun?: boolean }) => Promise<Page>
+  /** The same phone with one of the seeded accounts logged in. */
+  openAs: (mobile: string, path: string) => Promise<Page>
   close: () => Promise<void>
 }
 
@@ -40,7 +42,7 @@ export async function startApp(): Promise<App> {
   const browser: Browser = await chromium.launch(await findBrowser())
   const url = `http://localhost:${port}`
 
-  return {
+  const app: App = {
     url,
     async open(path = '/', { firstRun = false } = {}) {
       const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch: true, isMobile: true, locale: 'zh-CN' })
@@ -50,9 +52,20 @@ export async function startApp(): Promise<App> {
       await page.goto(url + path)
       return page
     },
+    async openAs(mobile, path) {
+      const call = async (path: string, init: RequestInit) => ((await (await fetch(`${url}/api${path}`, init)).json()) as { data: { access_token: string } }).data
+      const headers = { 'Content-Type': 'application/json' }
+      const token = await call('/login', { method: 'POST', headers, body: JSON.stringify({ mobile, password: 'lumivey2026' }) })
+      const user = await call('/user', { headers: { Authorization: `Bearer ${token.access_token}` } })
+      const page = await app.open()
+      await page.evaluate((stored) => Object.entries(stored).forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))), { _token: token, userInfo: user })
+      await page.goto(url + path)
+      return page
+    },
     async close() {
       await browser.close()
       await server.close()
     },
   }
+  return app
 }

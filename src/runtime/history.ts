@@ -12,6 +12,7 @@ interface Follower {
 let follower: Follower | undefined
 let standing = 0
 let travelling = false
+let addressHolds = true
 
 export function followWith(next: Follower) {
   follower = next
@@ -22,11 +23,17 @@ export function followWith(next: Follower) {
 
 const positionOf = (state: unknown) => (typeof state === 'object' && state !== null && 'position' in state ? Number(state.position) : 0)
 
+/** Whoever jumps several entries back presses the key as often, until something in the app wants to stay. */
 function arrive(position: number) {
-  const pressed = !travelling && position < standing
-  travelling = false
+  travelling = true
+  let presses = standing - position
   standing = position
-  if (pressed) follower?.pressBack()
+  while (follower && presses-- > 0) {
+    const before = follower.depth()
+    follower.pressBack()
+    if (follower.depth() >= before) break
+  }
+  travelling = false
   settle()
 }
 
@@ -34,14 +41,16 @@ function arrive(position: number) {
 export function settle() {
   if (!follower || travelling) return
   const depth = follower.depth()
+  if (standing === 0 && !addressHolds && location.pathname !== '/') history.replaceState(history.state, '', '/')
   while (standing < depth) history.pushState({ position: ++standing }, '', '/')
   if (standing > depth) {
     travelling = true
     history.go(depth - standing)
+    standing = depth
   }
 }
 
 /** The page that the address named is gone: a reload starts the app afresh. */
 export function forgetAddress() {
-  if (standing === 0 && location.pathname !== '/') history.replaceState(history.state, '', '/')
+  addressHolds = false
 }

@@ -2,6 +2,8 @@ import { onScopeDispose, ref, watch } from 'vue'
 
 interface Options {
   count: () => number
+  /** The slide in view at first. */
+  start?: number
   /** Whether the last slide is followed by the first. */
   loop: boolean
   /** Milliseconds until the next slide comes by itself; 0 for never. */
@@ -18,10 +20,10 @@ const ease = (progress: number) => 1 - (1 - progress) ** 3
 const turnAt = { share: 0.25, speed: 0.6 }
 
 /** A row of slides that follows the finger and comes to rest on one of them. */
-export function useSlides({ count, loop, turnEvery, turnTime, seen }: Options) {
+export function useSlides({ count, start = 0, loop, turnEvery, turnTime, seen }: Options) {
   /** The slide in view. Lies between two slides while they move; beyond the ends it goes round. */
-  const position = ref(0)
-  const index = ref(0)
+  const position = ref(start)
+  const index = ref(start)
   const still = matchMedia('(prefers-reduced-motion: reduce)')
   let frame = 0
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -105,5 +107,5 @@ export function useSlides({ count, loop, turnEvery, turnTime, seen }: Options) {
     clearTimeout(timer)
   })
 
-  return { index, offsetOf, listeners: { pointerdown: down, pointermove: move, pointerup: up, pointercancel: cancel }, click }
+  return { index, offsetOf, turnTo: restAt, listeners: { pointerdown: down, pointermove: move, pointerup: up, pointercancel: cancel }, click }
 }

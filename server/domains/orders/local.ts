@@ -4,7 +4,7 @@ import { ok, refuse } from '../../frame/reply'
 import { dateText } from '../../records/times'
 import type { World } from '../../world'
 import { accountOf, isMobile } from '../accounts/people'
-import { orderOf, ordersInState, placeOrder, state, timeToUse, type Order } from './book'
+import { isRefunded, orderOf, ordersInState, placeOrder, state, timeToUse, type Order } from './book'
 import { askForRefund, cancel } from './changes'
 import { mostUnpaid } from './mall'
 import { yuan } from './money'
@@ -113,7 +113,7 @@ export const local: Endpoint[] = [
         goods_price: yuan(offer.price),
         total_money: yuan(offer.price),
         refunds: refundOf(world, order),
-        order_title: order.refund ? '已退款' : '预约信息',
+        order_title: order.refund ? (isRefunded(world, order) ? '已退款' : '退款中') : '预约信息',
         validity: dateText(order.created_at + timeToUse),
         store_id: offer.seller.id,
         store_name: offer.seller.name,

@@ -2,11 +2,11 @@ import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
   { path: '/pages/goods/goods', component: () => import('./goods/GoodsPage.vue'), window: { navigationBarTitleText: '商品详情', titleNView: { buttons: [{ icon: 'share' }] } } },
-  { path: '/pages/order/order', window: { navigationBarTitleText: '我的订单', bounce: 'none' } },
+  { path: '/pages/order/order', component: () => import('./order-list/OrderListPage.vue'), window: { navigationBarTitleText: '我的订单', bounce: 'none' } },
   { path: '/pages/order/createOrder', component: () => import('./order-confirm/OrderConfirmPage.vue'), window: { navigationBarTitleText: '确认订单' } },
-  { path: '/pages/order/order_detail', window: { navigationBarTitleText: '订单详情' } },
-  { path: '/pages/order/drawback_order', window: { navigationBarTitleText: '退款订单' } },
-  { path: '/pages/order/draw_reason', window: { navigationBarTitleText: '申请退款' } },
+  { path: '/pages/order/order_detail', component: () => import('./order-detail/OrderDetailPage.vue'), window: { navigationBarTitleText: '订单详情' } },
+  { path: '/pages/order/drawback_order', component: () => import('./order-list/RefundOrdersPage.vue'), window: { navigationBarTitleText: '退款订单' } },
+  { path: '/pages/order/draw_reason', component: () => import('./refund/RefundPage.vue'), window: { navigationBarTitleText: '申请退款' } },
   { path: '/pages/address/address', window: { navigationBarTitleText: '收货地址' } },
   { path: '/pages/address/addressManage', window: { navigationBarTitleText: '' } },
   { path: '/pages/money/pay', component: () => import('./pay/PayPage.vue'), window: { navigationBarTitleText: '支付订单' } },

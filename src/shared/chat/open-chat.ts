@@ -14,24 +14,24 @@ type OnError = (reason: unknown) => void
 
 const idFields = (kind: ChatPartner, id: Id) => ({ 0: {}, 1: { company_id: id }, 2: { doctor_id: id } })[kind]
 
-/** Has the server open a chat and goes to its page. Shows nothing itself: a failure is the caller's to tell. */
-export async function toChat(kind: ChatPartner, id: Id = '', onError?: OnError) {
+/** Has the server open a chat and goes to its page, with `open`. Shows nothing itself: a failure is the caller's to tell. */
+export async function toChat(kind: ChatPartner, id: Id = '', onError?: OnError, open = push) {
   try {
     const { data: reply } = await createChat({ type: kind, ...idFields(kind, id) })
     if (reply.status_code !== 0) return onError?.(reply)
-    openChat(reply.data.id)
+    openChat(reply.data.id, open)
   } catch (reason) {
     onError?.(reason)
   }
 }
 
 /** The chat's page finds the store cleared for it, and connects afresh. */
-function openChat(id: Id) {
+function openChat(id: Id, open: typeof push) {
   const chat = useChat()
   chat.setPrivateUserInfo({ type: 3, chat_id: id })
   chat.changeSocket(false)
   chat.clearReceiveChatPrivate()
-  push('/pages/notice/chat', { id, type: 3 })
+  open('/pages/notice/chat', { id, type: 3 })
 }
 
 const failed = '暂时无法连接，请稍后再试'
@@ -44,10 +44,10 @@ async function probeLogin(): Promise<boolean> {
   return false
 }
 
-/** What a consult button does: the chat opens for a user, a guest gets to log in first. */
-export async function consult(kind: ChatPartner, id: Id = '') {
+/** What a consult button does: the chat opens for a user, a guest gets to log in first. `redirect` puts the chat in the page's place. */
+export async function consult(kind: ChatPartner, id: Id = '', open = push) {
   await withLoading(async () => {
-    if (await probeLogin()) await toChat(kind, id, tell)
+    if (await probeLogin()) await toChat(kind, id, tell, open)
   }, '').catch(() => msg(failed))
 }
 

@@ -1,13 +1,9 @@
 import { thirdPartyLogin } from '@/api/login'
-import { oneTap } from '@/phone/one-tap'
 import { hideLoading, showLoading } from '@/runtime/feedback'
 import { push, topRoute } from '@/runtime/navigation'
 import { onShow, usePage } from '@/runtime/page'
 import { useSession } from '@/store/session'
 import { fallbackPage, loginPage } from './login-pages'
-import { oneTapApp } from './one-tap-app'
-import { openOneTapScreen } from './one-tap-screen'
-import { wait } from './session-user'
 
 /**
  * For a page or component that needs a user. Its page becomes the one that a login returns to;
@@ -55,24 +51,14 @@ export async function whileLeaving<Result>(work: () => Promise<Result>): Promise
   }
 }
 
-async function login() {
-  const way = await findWay()
-  hideLoading()
-  if (way === 'one-tap') return openOneTapScreen()
-  if (way === fallbackPage) oneTap.close()
-  if (`/${topRoute()}` !== way) push(way)
-}
-
-const numberReady = 2000
-const patience = 10_000
-
 /** The carrier's one-tap screen where it is offered and knows the phone's number, else one of the pages. */
-async function findWay(): Promise<'one-tap' | typeof loginPage | typeof fallbackPage> {
-  if (!(await isOneTapOffered())) return loginPage
-  const hasNumber = await Promise.race([prefetchNumber(), wait(patience)]).catch(() => false)
-  if (!hasNumber) return fallbackPage
-  await wait(numberReady)
-  return 'one-tap'
+async function login() {
+  // Most people are logged in: what only a login needs is loaded with the first one
+  const [offered, oneTap] = await Promise.all([isOneTapOffered(), import('./one-tap-screen').catch(() => undefined)])
+  if (offered && oneTap && (await oneTap.findNumber())) return oneTap.openOneTapScreen()
+  hideLoading()
+  const page = offered ? fallbackPage : loginPage
+  if (`/${topRoute()}` !== page) push(page)
 }
 
 export async function isOneTapOffered(): Promise<boolean> {
@@ -82,9 +68,4 @@ export async function isOneTapOffered(): Promise<boolean> {
   } catch {
     return false
   }
-}
-
-async function prefetchNumber(): Promise<boolean> {
-  await oneTap.init(oneTapApp().appid)
-  return oneTap.prefetch()
 }

@@ -8,8 +8,24 @@ import { useSession } from '@/store/session'
 import { answerOf } from './answer'
 import { bindingPage, loginPage } from './login-pages'
 import { oneTapApp } from './one-tap-app'
-import { keepToken, loadUser } from './session-user'
+import { keepToken, loadUser, wait } from './session-user'
 import { socialLogin } from './social-login'
+
+const numberReady = 2000
+const patience = 10_000
+
+/** Whether the carrier knows the number of this phone. */
+export async function findNumber(): Promise<boolean> {
+  const known = await Promise.race([prefetchNumber(), wait(patience)]).catch(() => false)
+  if (known) await wait(numberReady)
+  else oneTap.close()
+  return Boolean(known)
+}
+
+async function prefetchNumber(): Promise<boolean> {
+  await oneTap.init(oneTapApp().appid)
+  return oneTap.prefetch()
+}
 
 const failed = '登录失败，请重新登录'
 

@@ -1,0 +1,96 @@
+import type { HospitalOrder, OrderedGoods, ShopOrder } from '@/api/types/order'
+import { printCents, toCents } from '@/shared/money'
+import { orderStatus, stateAt, timeOf, type OrderRecord, type OrderTip } from '@/shared/orders/order-state'
+
+/** A sum with what stands beside it. */
+export interface Sum {
+  label: string
+  amount: string
+  note?: string
+  /** Not all of it was to be paid. */
+  reduced?: boolean
+}
+
+/** The orders of clinics and of local shops come in two shapes. This is the one that the page shows. */
+export type ShownOrder = OrderRecord &
+  OrderTip & {
+    goods?: OrderedGoods
+    /** Heads the order code, or the refund. */
+    order_title: string
+    verify_code: string
+    validity: string
+    merchant: { name: string; address: string }
+    /** Local shops only. */
+    store_id?: ShopOrder['store_id']
+    sums: Sum[]
+    /** The sums that stand beside the button. */
+    total: Sum[]
+    need_pay: HospitalOrder['need_pay']
+    created_at: string
+    order_no: string
+    user_phone: string
+  }
+
+const timeToUse = 7_776_000
+
+/** Ninety days after the order, as "2024-04-30". */
+function validUntil(created_at: string): string {
+  const end = new Date(timeOf(created_at) + timeToUse * 1000)
+  return [end.getFullYear(), end.getMonth() + 1, end.getDate()].map((part) => String(part).padStart(2, '0')).join('-')
+}
+
+const common = ({ need_pay, created_at, order_no, user_phone, verify }: HospitalOrder | ShopOrder) => ({
+  need_pay,
+  created_at,
+  order_no,
+  user_phone,
+  verify_code: verify?.verify_code ?? '',
+})
+
+export function fromClinic(order: HospitalOrder): ShownOrder {
+  const goods = order.detail[0]
+  const price = String(goods?.goods_price ?? '')
+  const deposit = goods?.commission_rate?.a
+  const balance = deposit ? printCents(toCents(price) - toCents(deposit)) : '0'
+  const state = stateAt(order, Date.now())
+  return {
+    ...common(order),
+    ...state,
+    refund: order.refund,
+    goods,
+    order_title: order.order_status === orderStatus.refund ? state.stateTip : '预约信息',
+    validity: validUntil(order.created_at) + (order.validity_note ?? ''),
+    merchant: { name: order.company?.name ?? '', address: order.company?.address ?? '' },
+    sums: [
+      { label: '商品总额', amount: price },
+      { label: '预约金先付', amount: String(deposit || 0), note: order.couponStr },
+      { label: '到院再付', amount: balance },
+    ],
+    total: [
+      { label: '预约金', amount: String(deposit || 0) },
+      { label: '商品总额', amount: price },
+    ],
+  }
+}
+
+export function fromShop(order: ShopOrder): ShownOrder {
+  const { value } = order.order_status
+  const total = String(order.total_money)
+  const record = {
+    order_status: value === orderStatus.closedAtShop ? orderStatus.closed : value,
+    created_at: order.created_at,
+    refund: order.refunds,
+  }
+  return {
+    ...common(order),
+    ...stateAt(record, Date.now()),
+    refund: order.refunds,
+    goods: { goods_img: order.goods_img, goods_name: order.goods_names, goods_price: order.goods_price },
+    order_title: order.order_title ?? '',
+    validity: order.validity ?? '',
+    merchant: { name: order.store_name, address: order.store?.address ?? '' },
+    store_id: order.store_id,
+    sums: [{ label: '订单总价', amount: total, note: order.couponStr, reduced: Boolean(order.couponStr) }],
+    total: [{ label: '订单总价', amount: total }],
+  }
+}

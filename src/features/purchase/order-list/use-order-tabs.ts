@@ -1,0 +1,69 @@
+import { computed, ref, watch } from 'vue'
+import { myOrders } from '@/api/order'
+import type { PagedInside } from '@/api/request'
+import type { OrderRow } from '@/api/types/order'
+import { getStorageSync, removeStorage } from '@/phone/storage'
+import { onReturn } from '@/shared/orders/on-return'
+import { stateAt, type OrderTip } from '@/shared/orders/order-state'
+import { usePaymentWindow } from '@/shared/orders/use-payment-window'
+import { usePagedList } from '@/shared/paged-list'
+import { useSession } from '@/store/session'
+import { reviewedKey, type ReviewedOrder } from './reviewed-order'
+
+export type ListedOrder = OrderRow & OrderTip
+
+/** `type` is also how the server names the tab. */
+export const orderTabs: { type: number; name: string }[] = [
+  { type: 0, name: '全部' },
+  { type: 1, name: '待付款' },
+  { type: 2, name: '待使用' },
+  { type: 3, name: '待评价' },
+]
+export const tabToReview = 3
+
+const listed = (order: OrderRow): ListedOrder => ({ ...order, ...stateAt(order, Date.now()) })
+
+/** One list a tab. Each is asked for when its tab first opens, and again after its orders may have changed. */
+export function useOrderTabs(state: string | undefined) {
+  const session = useSession()
+
+  const current = ref(orderTabs.some(({ type }) => type === Number(state)) ? Number(state) : 0)
+  const lists = orderTabs.map(({ type }) =>
+    usePagedList<PagedInside<OrderRow>, ListedOrder>((number) => myOrders({ type, pagesize: 6, page: number }), {
+      immediate: false,
+      rowsOf: ({ data }) => data.data.map(listed),
+    }),
+  )
+  const list = computed(() => lists[current.value]!)
+  usePaymentWindow(() => list.value.rows)
+
+  const upToDate = new Set<number>()
+
+  function load() {
+    if (upToDate.has(current.value) && list.value.state !== 'failed') return
+    upToDate.add(current.value)
+    void list.value.reload()
+  }
+  watch([current, () => session.hasLogin], load, { immediate: true })
+
+  /** The review page tells which order it took: that one goes from the list it was opened in. */
+  function takeReviewed(): boolean {
+    const reviewed = getStorageSync<ReviewedOrder>(reviewedKey)
+    if (!reviewed || Number(reviewed.type) !== -2) return false
+    void removeStorage(reviewedKey)
+    list.value.rows = list.value.rows.filter((_, index) => index !== Number(reviewed.index))
+    return true
+  }
+
+  // Left behind when the app was closed after a review
+  takeReviewed()
+  onReturn(() => {
+    const reviewed = takeReviewed()
+    upToDate.clear()
+    // The other lists still hold a reviewed order: asked again, it would come back at once
+    if (reviewed && current.value !== tabToReview) upToDate.add(current.value)
+    load()
+  })
+
+  return { current, lists }
+}

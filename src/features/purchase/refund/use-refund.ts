@@ -1,0 +1,54 @@
+import { computed, onScopeDispose, reactive, ref } from 'vue'
+import { refundOrder } from '@/api/order'
+import { msg } from '@/runtime/feedback'
+import { back, redirect } from '@/runtime/navigation'
+import { chatWith, consult } from '@/shared/chat/open-chat'
+import { useOnce } from '@/shared/use-once'
+import { groups, ownWords } from './reasons'
+
+/** The form for giving back an order, and the question that stands between it and the server. */
+export function useRefund(order_id: string) {
+  const group = ref(0)
+  /** Every group keeps its own choice and text. */
+  const answers = reactive(groups.map(() => ({ reason: 0, text: '' })))
+  const answer = computed(() => answers[group.value]!)
+
+  const asked = ref(false)
+  const question = ref(confirmation)
+
+  let closed = false
+  onScopeDispose(() => (closed = true))
+
+  function submit() {
+    if (answer.value.reason === ownWords && !answer.value.text.trim()) return msg('请描述下您的原因')
+    question.value = confirmation
+    asked.value = true
+  }
+
+  async function send() {
+    const { reason, text } = answer.value
+    try {
+      const { data: reply } = await refundOrder({
+        order_id,
+        refund_reson: reason,
+        order_refunds: '',
+        refund_other_reson: reason === ownWords ? text : groups[group.value]?.reasons[reason],
+      })
+      if (closed) return
+      if (reply.message === 'Success') return back()
+      question.value = { type: 2, text: reply.message || '暂时无法退款', ltBtn: '取消', rtBtn: '联系客服' }
+      asked.value = true
+    } catch {
+      msg('网络异常，请稍后再试')
+    }
+  }
+
+  const { busy, run: agree } = useOnce(async () => {
+    await (question.value.type === 1 ? send() : consult(chatWith.service, '', redirect))
+  })
+
+  return { group, answer, asked, question, busy, submit, agree }
+}
+
+/** 1 asks before the request is sent, 2 tells that it was refused. */
+const confirmation = { type: 1, text: '商品很抢手哦，真的要退款吗？', ltBtn: '取消', rtBtn: '确定' }

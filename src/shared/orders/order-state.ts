@@ -1,0 +1,76 @@
+import type { OrderRow, Refund } from '@/api/types/order'
+
+/** What the server's state codes mean. Local shops have a code of their own for a closed order. */
+export const orderStatus = { unpaid: 0, paid: 3, used: 10, closed: -1, expired: -2, refund: -4, closedAtShop: 97 } as const
+
+/** Orders of a clinic's goods have this number; any other belongs to a local shop. */
+export const clinicOrder = 0
+
+/** How the state of an order reads. */
+export interface OrderTip {
+  stateTip: string
+  stateTipColor: string
+}
+
+/** The part of an order that its state follows from. */
+export interface OrderRecord {
+  order_status: number
+  created_at: string
+  refund?: Refund | null
+}
+
+const marked = 'var(--color-brand)'
+const faded = 'var(--color-closed)'
+const closed: OrderTip = { stateTip: '订单已关闭', stateTipColor: faded }
+
+const tips: Record<number, OrderTip> = {
+  [orderStatus.unpaid]: { stateTip: '待付款', stateTipColor: marked },
+  [orderStatus.paid]: { stateTip: '待使用', stateTipColor: marked },
+  [orderStatus.used]: { stateTip: '已使用', stateTipColor: marked },
+  [orderStatus.closed]: closed,
+  [orderStatus.closedAtShop]: closed,
+  [orderStatus.expired]: { stateTip: '超时未支付', stateTipColor: marked },
+}
+
+export const refundTip = (refund?: Refund | null): OrderTip => ({ stateTip: refund?.refund_status === 1 ? '退款中' : '已退款', stateTipColor: marked })
+
+/** The server writes times without a zone: they are the phone's. */
+export const timeOf = (dateTime: string) => new Date(dateTime.replaceAll('-', '/')).getTime()
+
+const timeToPay = 3600
+
+/**
+ * The state at this moment. An unpaid order closes on the phone as soon as its hour is over,
+ * before the server is asked again.
+ */
+export function stateAt({ order_status, created_at, refund }: OrderRecord, now: number): OrderTip & { order_status: number } {
+  if (order_status === orderStatus.refund) return { order_status, ...refundTip(refund) }
+  const tip = tips[order_status] ?? { stateTip: '', stateTipColor: marked }
+  const left = timeToPay - (Math.floor(now / 1000) - Math.floor(timeOf(created_at) / 1000))
+  if (order_status !== orderStatus.unpaid || Number.isNaN(left)) return { order_status, ...tip }
+  if (left <= 0) return { order_status: orderStatus.closed, ...tips[orderStatus.expired]! }
+  const minutes = Math.floor(left / 60) % 60
+  return { order_status, ...tip, stateTip: `剩余付款时间${String(minutes).padStart(2, '0')}分钟` }
+}
+
+/** What an order in a list offers, in the order of its buttons. */
+export type OrderAction = 'pay' | 'buyAgain' | 'call' | 'review'
+
+type Offering = Pick<OrderRow, 'order_status' | 'canBuyInfo' | 'is_comment'>
+
+export function actionsOf({ order_status, canBuyInfo, is_comment }: Offering, { toReview = false } = {}): OrderAction[] {
+  const isOver = order_status >= 5 || ([orderStatus.closed, orderStatus.expired, orderStatus.refund] as number[]).includes(order_status)
+  const offers: Record<OrderAction, boolean> = {
+    pay: order_status === orderStatus.unpaid,
+    buyAgain: isOver && !toReview && canBuyInfo?.status === 1,
+    call: order_status === orderStatus.paid,
+    review: is_comment === 0,
+  }
+  return (Object.keys(offers) as OrderAction[]).filter((action) => offers[action])
+}
+
+/** What its own page offers next: to pay, or, from the payment until the treatment, to get the money back. */
+export function nextStepOf({ order_status }: Pick<OrderRow, 'order_status'>): 'pay' | 'refund' | undefined {
+  if (order_status === orderStatus.unpaid) return 'pay'
+  return order_status >= 1 && order_status <= 4 ? 'refund' : undefined
+}

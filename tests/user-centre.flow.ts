@@ -1,0 +1,66 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { startApp, type App } from './browser'
+
+let app: App
+beforeAll(async () => {
+  app = await startApp()
+})
+afterAll(() => app?.close())
+
+const member = '13800138001'
+const counter = '13800138004'
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+it('redeems a voucher once', async () => {
+  const page = await app.openAs(counter, '/pages/user/user')
+  const scan = async (code: string) => {
+    await button(page, '核销').tap()
+    await page.getByLabel('码的内容').fill(code)
+    await button(page, '确定').tap()
+  }
+  await scan('6001%')
+  await page.getByText('三人同行 光子嫩肤单次').waitFor()
+  await button(page, '确认验证').tap()
+  await page.getByText('验证成功').waitFor()
+  await scan('6001%')
+  await page.getByText('该核销码已使用').waitFor()
+})
+
+it('shows a new name everywhere, also to those who do not wait for the page to close', async () => {
+  const page = await app.openAs(member, '/pages/user/user')
+  await page.locator('header').getByRole('button').first().tap()
+  await button(page, '个人资料').tap()
+  await page.getByLabel('昵称').fill('小满在路上')
+  await button(page, '保存').tap()
+  await page.getByText('保存成功').waitFor()
+  await page.goBack()
+  await page.getByRole('heading', { name: '设置' }).waitFor()
+  await page.goBack()
+  await page.getByRole('heading', { name: '小满在路上' }).waitFor()
+})
+
+it('takes a new default address to the head of the list', async () => {
+  const page = await app.openAs(member, '/pagesB/set/address')
+  await button(page, '+添加收货地址').tap()
+  await page.getByLabel('收货人').fill('陈屿')
+  await page.getByLabel('手机号码', { exact: true }).fill('13911112222')
+  await page.getByRole('button', { name: '选择地区' }).tap()
+  await button(page, '确认').tap()
+  await page.getByLabel('详细地址', { exact: true }).fill('上三路 1 号 "A&B" 100%')
+  await page.getByRole('switch').tap()
+  await button(page, '保存').tap()
+
+  const first = page.locator('article').first()
+  await first.getByText('陈屿').waitFor()
+  expect(await first.innerText()).toContain('福建省/福州市/仓山区\u00a0\u00a0上三路 1 号 "A&B" 100%')
+  expect(await page.getByRole('radio', { checked: true }).count()).toBe(1)
+})
+
+it.each([
+  ['/pagesA/public/hide_agree', 'Lumivey 隐私声明'],
+  ['/pagesB/set/logout-info', 'Lumivey 账号注销须知'],
+])('%s shows its page of the web site', async (path, title) => {
+  const page = await app.open(path)
+  await page.frameLocator('iframe').getByRole('heading', { name: title }).waitFor()
+})
