@@ -1,4 +1,3 @@
-import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { startApp, type App } from './browser'
 
@@ -9,18 +8,10 @@ beforeAll(async () => {
 afterAll(() => app?.close())
 
 /** The seeded member whose lists have something to show. */
-async function openAsMember(path: string): Promise<Page> {
-  const body = JSON.stringify({ mobile: '13800138001', password: 'lumivey2026' })
-  const response = await fetch(`${app.url}/api/login`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body })
-  const { data: token } = (await response.json()) as { data: object }
-  const page = await app.open()
-  await page.evaluate((token) => localStorage.setItem('_token', JSON.stringify(token)), token)
-  await page.goto(app.url + path)
-  return page
-}
+const member = '13800138001'
 
 it('counts one less after an unfollow, and leads back to the "我的" tab', async () => {
-  const page = await openAsMember('/pages/user/user')
+  const page = await app.openAs(member, '/pages/user/user')
   const follows = page.getByRole('button', { name: /^关注\s*\d+$/ })
   const count = Number(/\d+/.exec(await follows.innerText())?.[0])
   await follows.tap()
@@ -32,7 +23,7 @@ it('counts one less after an unfollow, and leads back to the "我的" tab', asyn
 })
 
 it('removes ticked favourites of both kinds for good', async () => {
-  const page = await openAsMember('/pages/user/goods-favorite')
+  const page = await app.openAs(member, '/pages/user/goods-favorite')
   await page.getByRole('button', { name: '编辑' }).tap()
   const names = ['基础补水护理', '午间深层清洁']
   for (const name of names) await page.getByRole('checkbox', { name }).first().tap()
@@ -41,4 +32,16 @@ it('removes ticked favourites of both kinds for good', async () => {
   await page.reload()
   await page.getByText('屏障舒缓护理').waitFor()
   for (const name of names) expect(await page.getByText(name).count()).toBe(0)
+})
+
+it('brings what a guest looked at into the account', async () => {
+  const page = await app.open('/pages/goods/goods?id=9')
+  const name = '腋下激光脱毛'
+  await page.getByText(name).first().waitFor()
+  await page.goto(`${app.url}/pagesB/footmark/footmark`)
+  await page.getByRole('checkbox').tap()
+  await page.getByRole('button', { name: '本机号码一键登录' }).tap()
+  await page.waitForFunction(() => localStorage.getItem('footprint') === '[]')
+  await page.getByRole('tab', { name: '商品' }).tap()
+  await page.locator('.card', { hasText: name }).first().waitFor()
 })

@@ -45,8 +45,9 @@ export function settle() {
   while (standing < depth) history.pushState({ position: ++standing }, '', '/')
   if (standing > depth) {
     travelling = true
-    history.go(depth - standing)
+    const steps = depth - standing
     standing = depth
+    history.go(steps)
   }
 }
 

@@ -2,7 +2,7 @@ import type { Id } from '@/api/types/common'
 import { accountName } from './settings'
 import { defaultPicture } from './picture'
 
-/** Numbers of the author kinds, as the follow request takes them. The platform itself is never followed. */
+/** Numbers of the author kinds, as the follow request takes them. */
 export const authorType = { member: 0, hospital: 1, doctor: 2, media: 3, platform: 4, factory: 5, association: 6 } as const
 export type AuthorKind = keyof typeof authorType
 

@@ -33,6 +33,16 @@ it.each([true, false])('shows every row once, whatever was removed between two p
   expect(asked).toEqual([1, 2, 1, 2, 3])
 })
 
+it('brings nothing back with a page that was on its way', async () => {
+  const { list, remove } = numbers(20, 6, true)
+  await settled()
+  remove([1])
+  const more = list.more()
+  remove([2])
+  await more
+  expect(list.rows).toEqual([3, 4, 5, 6, 7])
+})
+
 it('goes on by itself when everything in sight was removed', async () => {
   const { list, remove } = numbers(8, 6, false)
   await settled()

@@ -19,6 +19,7 @@ export function useShrinkingList<Body extends PagedReply, Row>(
   let lastPage = 0
   let removed = 0
   let asked = { page: 0, removed: 0 }
+  const gone = new Set<string>()
 
   async function loadNext() {
     const page = Math.max(lastPage + 1 - Math.ceil(removed / limit), 1)
@@ -32,15 +33,16 @@ export function useShrinkingList<Body extends PagedReply, Row>(
     rowsOf: (body) => {
       lastPage = asked.page
       removed -= asked.removed
-      const known = new Set(list.rows.map(keyOf))
+      // A page that was already on its way still has what was removed meanwhile
+      const known = new Set([...gone, ...list.rows.map(keyOf)])
       return rowsOf(body).filter((row) => !known.has(keyOf(row)))
     },
   })
 
-  function remove(gone: readonly Row[]) {
-    const keys = new Set(gone.map(keyOf))
-    list.rows = list.rows.filter((row) => !keys.has(keyOf(row)))
-    removed += keys.size
+  function remove(rows: readonly Row[]) {
+    for (const row of rows) gone.add(keyOf(row))
+    list.rows = list.rows.filter((row) => !gone.has(keyOf(row)))
+    removed += rows.length
     // Nobody can reach the bottom of what is gone
     if (!list.rows.length) void list.more()
   }

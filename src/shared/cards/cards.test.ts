@@ -3,7 +3,7 @@ import type { GoodsEntry } from '@/api/types/goods'
 import { toast } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { institution } from './companies'
-import { clinicGoods, openGoods } from './goods'
+import { clinicGoods, openGoods, soldGoods, type GoodsCardData } from './goods'
 
 vi.mock('@/runtime/navigation', () => ({ push: vi.fn() }))
 beforeEach(() => {
@@ -34,6 +34,15 @@ it.each<[string, Partial<GoodsEntry>, { offShelf: boolean; deleted: boolean }, s
   openGoods(card)
   expect(toast.value?.title).toBe(refusal)
   expect(vi.mocked(push).mock.calls).toEqual(refusal ? [] : [['/pages/goods/goods', { id: 7 }]])
+})
+
+it.each<[string, Partial<GoodsEntry>, Partial<GoodsCardData>]>([
+  ['the number sold', {}, { offShelf: false, deleted: false, count: '已售12' }],
+  ['off the shelf', { is_sale: 0 }, { offShelf: true, deleted: false, count: undefined }],
+  ['deleted', { is_deleted: 1 }, { offShelf: false, deleted: true, count: undefined }],
+  ['off the shelf, though also deleted', { is_deleted: 1, company: { id: 1, name: '门诊部', is_audit: 0 } }, { offShelf: true, deleted: false, count: undefined }],
+])('says one thing beside the price of a search result: %s', (_, change, says) => {
+  expect(soldGoods({ ...entry, ...change })).toMatchObject(says)
 })
 
 it('names who offers the goods, with or without a doctor', () => {

@@ -47,6 +47,12 @@ export function clinicGoods({ id, name, is_deleted, is_sale, company, doctors, s
   }
 }
 
+/** The same with the number sold, which gives way to the mark of goods that cannot be bought. */
+export function soldGoods(entry: Entry): GoodsCardData {
+  const { offShelf, deleted, count, ...card } = clinicGoods(entry, '已售')
+  return { ...card, offShelf, deleted: deleted && !offShelf, count: offShelf || deleted ? undefined : count }
+}
+
 interface ShopGoodsEntry {
   id: Id
   name: string

@@ -2,9 +2,9 @@ import { computed } from 'vue'
 import { couponDraw, couponDrawall, couponListforgood } from '@/api/goods'
 import type { Id } from '@/api/types/common'
 import type { Coupon } from '@/api/types/goods'
-import { msg } from '@/runtime/feedback'
-import { oneAtATime } from '@/shared/use-once'
 import { usePagedList } from '@/shared/paged-list'
+import { oneAtATime } from '@/shared/use-once'
+import { claim } from './claim'
 
 /** The goods whose coupons are listed. */
 export interface CouponGoods {
@@ -23,24 +23,17 @@ export function useGoodsCoupons({ type, goods_id, company_id }: CouponGoods, onC
     { rowsOf: ({ data }) => (data?.data ?? []).map((coupon): Coupon => ({ ...coupon, use_status: '' })) },
   )
 
-  async function claim(request: ReturnType<typeof couponDraw>, done: string): Promise<boolean> {
-    const accepted = await request.then(
-      ({ data: reply }) => reply.code === 0,
-      () => false,
-    )
-    msg(accepted ? done : '领取失败')
-    if (accepted) onClaimed()
-    return accepted
-  }
-
   return {
     list,
     canClaimAll: computed(() => list.rows.some(({ get_status }) => get_status === 1)),
     /** Marked as claimed at once, and no longer when the server refuses. */
     getCoupon: oneAtATime(async (coupon: Coupon) => {
       coupon.get_status = 0
-      if (!(await claim(couponDraw({ coupon_id: coupon.coupon_id }), '领取成功'))) coupon.get_status = 1
+      if (await claim(couponDraw({ coupon_id: coupon.coupon_id }), '领取成功')) onClaimed()
+      else coupon.get_status = 1
     }),
-    getAllCoupon: oneAtATime(() => claim(couponDrawall({ id: goods_id, platform: type }), '全部领取成功')),
+    getAllCoupon: oneAtATime(async () => {
+      if (await claim(couponDrawall({ id: goods_id, platform: type }), '全部领取成功')) onClaimed()
+    }),
   }
 }

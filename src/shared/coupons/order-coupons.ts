@@ -2,9 +2,9 @@ import { computed, ref } from 'vue'
 import { couponDraw, couponDrawall, couponListforgood, couponListforuser } from '@/api/goods'
 import type { Decimal, Id } from '@/api/types/common'
 import type { Coupon } from '@/api/types/goods'
-import { msg } from '@/runtime/feedback'
 import { usePagedList } from '@/shared/paged-list'
-import { useOnce } from '@/shared/use-once'
+import { oneAtATime } from '@/shared/use-once'
+import { claim } from './claim'
 
 /** The order for which coupons are looked up. */
 export interface GoodsCouponData {
@@ -42,21 +42,19 @@ export function useOrderCoupons({ type, goods_id, amount, couponNavsIndex }: Goo
   }
 
   /** The list may be another one when the answer comes: what was claimed is taken out by what it is, not by its place. */
-  async function claim(reply: ReturnType<typeof couponDraw>, claimed: Coupon[], done: string) {
-    const accepted = await reply.then(
-      ({ data }) => data.code === 0,
-      () => false,
-    )
-    msg(accepted ? done : '领取失败')
-    if (accepted) list.rows = list.rows.filter((coupon) => !claimed.includes(coupon))
-  }
+  const takeOut = (claimed: Coupon[]) => (list.rows = list.rows.filter((coupon) => !claimed.includes(coupon)))
 
   return {
     current,
     list,
     choose,
     canClaimAll: computed(() => current.value === claimable && list.rows.length > 0),
-    getCoupon: useOnce((item: Coupon) => claim(couponDraw({ coupon_id: item.coupon_id }), [item], '领取成功')).run,
-    getAllCoupon: useOnce(() => claim(couponDrawall({ id: goods_id, platform: type }), list.rows, '全部领取成功')).run,
+    getCoupon: oneAtATime(async (item: Coupon) => {
+      if (await claim(couponDraw({ coupon_id: item.coupon_id }), '领取成功')) takeOut([item])
+    }),
+    getAllCoupon: oneAtATime(async () => {
+      const asked = list.rows
+      if (await claim(couponDrawall({ id: goods_id, platform: type }), '全部领取成功')) takeOut(asked)
+    }),
   }
 }

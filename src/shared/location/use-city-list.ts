@@ -1,13 +1,30 @@
 import { ref, shallowRef } from 'vue'
 import { getCityList } from '@/api/area'
 import type { City, Province } from '@/api/types/accounts'
+import type { Id } from '@/api/types/common'
 import { readLocation } from './record'
 
 /** Every city of the land in one entry. Its empty code also stands for the stored 0. */
 const nationwideEntry: Province = { code: '', name: '全国', child: [{ code: '', name: '全国' }] }
 
-/** Provinces with their cities, and the one city that is marked: at first the stored one. */
-export function useCityList({ nationwide = false } = {}) {
+/** The land's cities stay what they are: one answer serves the whole run. */
+let known: Province[] | undefined
+
+async function listedProvinces(): Promise<Province[]> {
+  const { data: reply } = await getCityList()
+  if (!reply.data) throw new Error('No list of cities')
+  return reply.data.filter(({ child }) => child)
+}
+
+interface Options {
+  /** The list begins with an entry for the whole land. */
+  nationwide?: boolean
+  /** The city that is marked at first, instead of the stored one. */
+  code?: Id
+}
+
+/** Provinces with their cities, one of which is marked. */
+export function useCityList({ nationwide = false, code = readLocation()?.code }: Options = {}) {
   const provinces = shallowRef<Province[]>([])
   const province = shallowRef<Province>()
   const marked = shallowRef<City>()
@@ -16,22 +33,19 @@ export function useCityList({ nationwide = false } = {}) {
   async function load() {
     state.value = 'loading'
     try {
-      const { data: reply } = await getCityList()
-      const listed = (reply.data ?? []).filter(({ child }) => child)
-      provinces.value = nationwide ? [nationwideEntry, ...listed] : listed
-      markStored()
+      known ??= await listedProvinces()
+      provinces.value = nationwide ? [nationwideEntry, ...known] : known
+      markFirst()
       state.value = 'ready'
     } catch {
       state.value = 'failed'
     }
   }
 
-  function markStored() {
-    const stored = readLocation()
-    if (!stored) return
-    const code = Number(stored.code)
+  function markFirst() {
+    if (code === undefined) return
     for (const each of provinces.value) {
-      const city = each.child?.findLast((one) => Number(one.code) === code)
+      const city = each.child?.findLast((one) => Number(one.code) === Number(code))
       if (city) [province.value, marked.value] = [each, city]
     }
   }

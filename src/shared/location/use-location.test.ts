@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { chooseCity, forgetLocation, storeLocation } from './record'
+import { chooseCity, forgetLocation, storeLocation, type LocationRecord } from './record'
 import { useLocation } from './use-location'
 
 const { hooks, locate, setButton } = vi.hoisted(() => ({ hooks: { show: async () => {} }, locate: vi.fn(), setButton: vi.fn() }))
@@ -40,4 +40,20 @@ it('locates the phone while no city is stored', async () => {
   await hooks.show()
   expect(setButton).toHaveBeenLastCalledWith(0, { text: '全部城市' })
   expect(onCityChange).toHaveBeenCalledTimes(1)
+})
+
+it('waits no longer for the phone once a city was chosen by hand', async () => {
+  let answer!: (found: LocationRecord) => void
+  locate.mockReturnValue(new Promise<LocationRecord>((resolve) => (answer = resolve)))
+  const { location, locating } = useLocation()
+  const search = hooks.show()
+  expect(locating.value).toBe(true)
+
+  chooseCity({ id: 2, code: 310100, name: '上海市' })
+  await hooks.show()
+  expect(locating.value).toBe(false)
+  answer({ code: 310100, name: '上海市' })
+  await search
+  expect(location.value?.name).toBe('上海')
+  expect(setButton).toHaveBeenLastCalledWith(0, { text: '上海' })
 })

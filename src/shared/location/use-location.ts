@@ -19,6 +19,7 @@ export function useLocation({ button = 0, onCityChange }: Options = {}) {
 
   function take(next: LocationRecord) {
     const former = location.value
+    locating.value = false
     location.value = next
     page.setButton(button, { text: next.name })
     if (!former || String(former.code) !== String(next.code)) onCityChange?.(next)
@@ -29,8 +30,8 @@ export function useLocation({ button = 0, onCityChange }: Options = {}) {
     if (stored) return take({ ...stored, name: shortenName(stored.name) })
     locating.value = true
     const found = await locate()
-    locating.value = false
-    take(found)
+    // Nobody waits for it any more when a city was chosen by hand
+    if (locating.value) take(found)
   })
 
   return { location, locating }

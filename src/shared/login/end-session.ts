@@ -8,16 +8,20 @@ import { wait } from './session-user'
 
 /**
  * Logs out at the server and then here; `leave` shows where the person lands.
- * When the server does not agree the session goes on.
+ * When the server does not agree the session goes on. Answers whether it ended.
  */
-export const endSession = (leave: () => void) =>
+export const endSession = (leave: () => void): Promise<boolean> =>
   whileLeaving(async () => {
     const answer = await withLoading(() => answerOf(logout().catch(unlessLost)), '')
-    if (!answer) return
-    if (answer.status_code !== 0 && answer.status_code !== 401) return msg(answer.message || '退出失败，请重试')
+    if (!answer) return false
+    if (answer.status_code !== 0 && answer.status_code !== 401) {
+      msg(answer.message || '退出失败，请重试')
+      return false
+    }
     useSession().logout()
     await wait(200)
     leave()
+    return true
   })
 
 /** A session that the server does not know any more has ended as well, whichever way it says so. */

@@ -3,6 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import type { OneTapListeners } from '@/phone/one-tap'
 import { useSession } from '@/store/session'
 import { startLogin } from './guard'
+import './one-tap-screen'
 
 const api = vi.hoisted(() => ({ thirdPartyLogin: vi.fn(), getUserInfo: vi.fn(), oneKeyLogin: vi.fn(), thirdLogin: vi.fn() }))
 vi.mock('@/api/login', () => api)
@@ -74,6 +75,22 @@ it.each([
   expect(runtime.push.mock.calls).toEqual([[path]])
   expect(api.thirdPartyLogin).toHaveBeenCalledTimes(1)
   expect(runtime.loading).toBe(0)
+})
+
+it('asks nobody who has left the page meanwhile', async () => {
+  void startLogin(() => false)
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(phone.oneTap.open).not.toHaveBeenCalled()
+  expect(runtime.loading).toBe(0)
+})
+
+it('can start again after a one-tap screen that never told whether it opened', async () => {
+  phone.oneTap.open.mockImplementation(() => {})
+  void startLogin()
+  await vi.advanceTimersByTimeAsync(20_000)
+  void startLogin()
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(phone.oneTap.open).toHaveBeenCalledTimes(2)
 })
 
 async function openScreen() {

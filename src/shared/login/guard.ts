@@ -1,6 +1,6 @@
 import { thirdPartyLogin } from '@/api/login'
 import { hideLoading, showLoading } from '@/runtime/feedback'
-import { push, topRoute } from '@/runtime/navigation'
+import { openPages, push, topRoute } from '@/runtime/navigation'
 import { onShow, usePage } from '@/runtime/page'
 import { useSession } from '@/store/session'
 import { fallbackPage, loginPage } from './login-pages'
@@ -19,25 +19,33 @@ export function useLoginGuard({ returnTo }: { returnTo?: string } = {}) {
   if (page.shown.value) record()
   onShow(record)
 
+  /** Whoever has left the page meanwhile is not asked to log in any more. */
+  const init = () => startLogin(() => openPages().some(({ path }) => path === page.path))
+
   /** Runs the action for a user; a guest gets to log in first. */
   function guarded(action: () => unknown) {
     if (session.hasLogin) return void action()
     showLoading({ title: '' })
-    void startLogin()
+    void init()
   }
 
-  return { guarded, init: startLogin }
+  return { guarded, init }
 }
 
+const always = () => true
+
 let run: Promise<void> | undefined
+/** Set by the last one who asked for a login. */
+let isWanted = always
 let leaving = false
 
 /**
  * Starts a login, also without a page. While one is under way nothing new begins: neither for a second tap,
  * nor for the other requests that were refused with the same lost session.
  */
-export function startLogin(): Promise<void> {
+export function startLogin(wanted = always): Promise<void> {
   if (leaving) return Promise.resolve()
+  isWanted = wanted
   return (run ??= login().finally(() => (run = undefined)))
 }
 
@@ -55,7 +63,9 @@ export async function whileLeaving<Result>(work: () => Promise<Result>): Promise
 async function login() {
   // Most people are logged in: what only a login needs is loaded with the first one
   const [offered, oneTap] = await Promise.all([isOneTapOffered(), import('./one-tap-screen').catch(() => undefined)])
-  if (offered && oneTap && (await oneTap.findNumber())) return oneTap.openOneTapScreen()
+  const hasNumber = offered && (await oneTap?.findNumber())
+  if (!isWanted()) return hideLoading()
+  if (oneTap && hasNumber) return oneTap.openOneTapScreen()
   hideLoading()
   const page = offered ? fallbackPage : loginPage
   if (`/${topRoute()}` !== page) push(page)

@@ -4,6 +4,7 @@ import { oneTap, type OneTapResult } from '@/phone/one-tap'
 import type { SocialProvider } from '@/phone/social-login'
 import { hideLoading, msg, showLoading, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
+import { oneAtATime } from '@/shared/use-once'
 import { useSession } from '@/store/session'
 import { answerOf } from './answer'
 import { bindingPage, loginPage } from './login-pages'
@@ -61,14 +62,14 @@ export function openOneTapScreen(): Promise<void> {
     if (deviceInfo().platform === 'ios') settle()
   }
 
-  async function loginWith(provider: SocialProvider) {
+  const loginWith = oneAtATime(async (provider: SocialProvider) => {
     const outcome = await socialLogin(provider)
     if (outcome === 'signed in') await finish()
     if (outcome === 'unbound') {
       close()
       push(bindingPage)
     }
-  }
+  })
 
   function openLoginPage() {
     close()
@@ -83,9 +84,12 @@ export function openOneTapScreen(): Promise<void> {
   }
 
   showLoading({ title: '', limit: 5000 })
+  // A screen that never tells whether it opened must not keep the next login from starting
+  const silent = setTimeout(settle, patience)
   oneTap.open({
     onWidget: (id) => void widgets[id]?.(),
     onOpen: (shown) => {
+      clearTimeout(silent)
       hideLoading()
       if (shown) return
       msg(failed, 3000)

@@ -22,6 +22,8 @@ export async function loadUser(): Promise<boolean> {
     msg(answer.message)
     return false
   }
-  useSession().setUserinfo(answer.data)
+  const session = useSession()
+  session.setUserinfo(answer.data)
+  session.setPhone(answer.data.mobile)
   return true
 }

@@ -1,11 +1,10 @@
 import { oneTap } from '@/phone/one-tap'
 import { msg, withLoading } from '@/runtime/feedback'
-import { oneTapApp } from '@/shared/login/one-tap-app'
+import { findNumber } from '@/shared/login/one-tap-screen'
 
 /** Proof of the phone's own number, good for one use. Empty when there is none; the person then knows why. */
 export async function carrierToken(): Promise<string> {
-  const ready = await withLoading(prefetchNumber, '')
-  if (!ready) {
+  if (!(await withLoading(findNumber, ''))) {
     msg('本机号码获取失败')
     return ''
   }
@@ -18,13 +17,4 @@ export async function carrierToken(): Promise<string> {
   })
   oneTap.close()
   return token
-}
-
-async function prefetchNumber(): Promise<boolean> {
-  try {
-    await oneTap.init(oneTapApp().appid)
-    return await oneTap.prefetch()
-  } catch {
-    return false
-  }
 }

@@ -34,3 +34,21 @@ it.each([
   expect(list.rows.map(({ id }) => id)).toEqual(left)
   expect(vi.mocked(msg).mock.lastCall?.[0]).toBe(told)
 })
+
+it('takes taps on several accounts, each once', async () => {
+  const answers: (() => void)[] = []
+  vi.mocked(addOrCancelFocu).mockReset()
+  vi.mocked(addOrCancelFocu).mockImplementation((() => new Promise((resolve) => answers.push(() => resolve({ data: { code: 0, data: 0 } })))) as never)
+  const { list, busy, unfollow } = useFollowed(2)
+  await settled()
+  void unfollow(0)
+  void unfollow(0)
+  void unfollow(1)
+  expect([...busy]).toEqual([1, 2])
+  answers[0]?.()
+  await settled()
+  expect([list.rows.map(({ id }) => id), [...busy]]).toEqual([[2], [2]])
+  answers[1]?.()
+  await settled()
+  expect([answers.length, list.rows]).toEqual([2, []])
+})

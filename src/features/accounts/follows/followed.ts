@@ -1,9 +1,8 @@
-import { addOrCancelFocu } from '@/api/article'
 import { getFocusList } from '@/api/user-centre'
 import { msg } from '@/runtime/feedback'
-import { useOnce } from '@/shared/use-once'
 import { retryAfterLogin } from '../retry-after-login'
 import { useShrinkingList } from '../shrinking-list'
+import { useFollowToggle } from './follow-toggle'
 import { pageSize } from './kinds'
 
 /** The accounts of one kind that the user follows. One leaves the list only when the server says that it is followed no more. */
@@ -15,21 +14,13 @@ export function useFollowed(type: number) {
   })
   retryAfterLogin(list)
 
-  const { busy, run: unfollow } = useOnce(async (index: number) => {
+  const { busy, toggle } = useFollowToggle(type)
+  async function unfollow(index: number) {
     const account = list.rows[index]
-    if (!account) return
-    try {
-      const { data: reply } = await addOrCancelFocu({ type, id: account.id })
-      if (reply.data === 0) {
-        remove([account])
-        msg('取消关注', 1000)
-      } else if (reply.data !== 1) {
-        msg(reply.message)
-      }
-    } catch {
-      msg('操作失败，请重试')
-    }
-  })
+    if (!account || (await toggle(account.id)) !== 0) return
+    remove([account])
+    msg('取消关注', 1000)
+  }
 
   return { list, busy, unfollow }
 }

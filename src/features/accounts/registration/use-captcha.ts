@@ -20,9 +20,12 @@ export function useCaptcha(mobile: Readonly<Ref<string>>) {
     const phone = mobile.value
     const answer = await answerOf(getImageCode({ phone }))
     // Meanwhile another number may have been typed, with a picture of its own
-    if (!answer || phone !== mobile.value) return
+    if (phone !== mobile.value) return
     captcha_code.value = ''
-    imgCodeShow.value = answer.code === 0
+    captchaImg.value = ''
+    // Without an answer the row shows as well: there the person can ask again
+    imgCodeShow.value = !answer || answer.code === 0
+    if (!answer) return
     if (answer.code === 0) {
       captchaImg.value = answer.captcha_image_content
       captcha_key.value = answer.captcha_key

@@ -51,6 +51,28 @@ it('registers the number that got the code', async () => {
   expect(done).toHaveBeenCalledOnce()
 })
 
+it('sends nothing more while the page says goodbye', async () => {
+  let left = () => {}
+  done.mockReturnValueOnce(new Promise<void>((resolve) => (left = resolve)))
+  const form = await filled()
+  const registering = form.register()
+  await vi.waitFor(() => expect(done).toHaveBeenCalled())
+  await form.register()
+  expect(api.newRegister).toHaveBeenCalledOnce()
+  left()
+  await registering
+})
+
+it('lets the person ask again for a picture that did not come', async () => {
+  api.getImageCode.mockRejectedValueOnce({})
+  const form = start()
+  await type(form, '13912345678')
+  await vi.waitFor(() => expect(form.captcha.imgCodeShow.value).toBe(true))
+  expect(form.captcha.captchaImg.value).toBe('')
+  await form.captcha.fetchCaptcha()
+  expect(form.captcha.captchaImg.value).toBe('picture of 13912345678')
+})
+
 it.each([
   ['a short password', '请输入6-25位字符密码', (form: Awaited<ReturnType<typeof filled>>) => (form.password.value = '12345')],
   ['no agreement', '请勾选用户协议', (form: Awaited<ReturnType<typeof filled>>) => (form.isShow.value = false)],

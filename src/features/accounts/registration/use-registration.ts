@@ -10,7 +10,7 @@ import { readDeviceFields, reportDevice } from '../sign-in/device-fields'
 import { useCaptcha } from './use-captcha'
 
 /** The number buys a picture, the picture an SMS code, and the code with a password the account. */
-export function useRegistration(done: () => void) {
+export function useRegistration(done: () => Promise<void>) {
   const mobile = ref('')
   const verify_code = ref('')
   const password = ref('')
@@ -67,7 +67,7 @@ export function useRegistration(done: () => void) {
     if (answer?.code !== 0) return msg(answer?.data?.validate || answer?.message, 2000)
     msg('注册成功！')
     void reportDevice()
-    done()
+    await done()
   })
 
   return { mobile, verify_code, password, isShow, captcha, sms, btnSubmit, getCode, register }

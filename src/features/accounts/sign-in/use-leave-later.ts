@@ -1,16 +1,16 @@
 import { onScopeDispose } from 'vue'
 import { back, topRoute } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
+import { wait } from '@/shared/login/session-user'
 
-/** Leaves the page after its last word was read, unless the person has moved on by then. */
+/** Leaves the page after its last word was read, unless the person has moved on by then. Whoever awaits it sends nothing meanwhile. */
 export function useLeaveLater() {
   const { path } = usePage()
-  let timer: ReturnType<typeof setTimeout> | undefined
-  onScopeDispose(() => clearTimeout(timer))
+  let open = true
+  onScopeDispose(() => (open = false))
 
-  return (milliseconds: number, leave: () => void = back) => {
-    timer = setTimeout(() => {
-      if (`/${topRoute()}` === path) leave()
-    }, milliseconds)
+  return async (milliseconds: number, leave: () => void = back) => {
+    await wait(milliseconds)
+    if (open && `/${topRoute()}` === path) leave()
   }
 }

@@ -38,6 +38,16 @@ it('asks for the next sale two seconds after the end of this one', async () => {
   expect(needTime.value.second).toBe('03')
 })
 
+it('goes on counting while the server can not be asked', async () => {
+  indexAds.mockResolvedValueOnce(sale(60)).mockRejectedValue({ data: '' })
+  const { needTime } = useCampaigns()
+  hooks.show()
+  await vi.advanceTimersByTimeAsync(10_000)
+  hooks.show()
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(needTime.value.second).toBe('40')
+})
+
 it('counts one sale at a time, the one that was asked for last', async () => {
   let late!: (reply: unknown) => void
   indexAds.mockReturnValueOnce(new Promise((resolve) => (late = resolve))).mockResolvedValue(sale(30))

@@ -20,7 +20,6 @@ export function useCampaigns() {
   let asked = 0
 
   async function load() {
-    clearInterval(timer)
     const mine = ++asked
     const reply = await indexAds({ key: 'activitys' }).then(
       ({ data }) => data,
@@ -31,6 +30,7 @@ export function useCampaigns() {
     const running = reply?.code === 0 ? reply.data?.activitys : undefined
     if (!running || !Object.keys(running).length) return
     campaigns.value = running
+    clearInterval(timer)
     if (running.seckill) countDown(running.seckill.expire_time)
   }
 
@@ -40,8 +40,9 @@ export function useCampaigns() {
     timer = setInterval(() => {
       const left = Math.round((end - Date.now()) / 1000)
       // The server gets a moment to close the sale
-      if (left <= -2) void load()
-      else needTime.value = clockOf(left)
+      if (left > -2) return void (needTime.value = clockOf(left))
+      clearInterval(timer)
+      void load()
     }, 1000)
   }
 
@@ -51,5 +52,5 @@ export function useCampaigns() {
     clearInterval(timer)
   })
 
-  return { campaigns, needTime, settled }
+  return { campaigns, needTime, settled, retry: () => void (settled.value && !campaigns.value && load()) }
 }

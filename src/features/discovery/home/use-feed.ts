@@ -13,11 +13,13 @@ export function useFeed(place: Readonly<Ref<HTMLElement | null>>) {
   const tabs = shallowRef<Named[]>([everything])
   const current = ref<Id>(everything.id)
   const { location, locating } = useLocation({ onCityChange: reload })
+  let tabsOf: Id | undefined
 
   const list = usePagedList(
     (number) => {
       const { code = 0, latitude, longitude } = location.value ?? {}
       const position = { ...(latitude && { latitude }), ...(longitude && { longitude }) }
+      void loadTabs(code)
       return primecompanyGoods({ is_recom: 1, sort: 0, page: number, limit: 20, catalog_id: current.value, city_id: code, show_area: 1, ...position })
     },
     { immediate: false },
@@ -28,10 +30,18 @@ export function useFeed(place: Readonly<Ref<HTMLElement | null>>) {
     page.scrollTo(0)
     current.value = everything.id
     void list.restart()
-    goodsCategorys().then(
-      ({ data: reply }) => reply.code === 0 && (tabs.value = [everything, ...reply.data]),
-      () => {},
-    )
+  }
+
+  /** They come with a city's merchants; when they could not be had, the next page of merchants tries again. */
+  async function loadTabs(city: Id) {
+    if (tabsOf === city) return
+    tabsOf = city
+    try {
+      const { data: reply } = await goodsCategorys()
+      if (reply.code === 0) tabs.value = [everything, ...reply.data]
+    } catch {
+      tabsOf = undefined
+    }
   }
 
   function changeNav({ id }: Named) {

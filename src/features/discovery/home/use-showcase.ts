@@ -13,8 +13,9 @@ function useReply<Data>(ask: () => Promise<HttpReply<Reply<Data>>>, nothing: Dat
     state.value = 'loading'
     try {
       const { data: reply } = await ask()
-      if ((reply.code ?? reply.status_code) === 0) data.value = reply.data ?? nothing
-      state.value = 'ready'
+      const accepted = (reply.code ?? reply.status_code) === 0
+      if (accepted) data.value = reply.data ?? nothing
+      state.value = accepted ? 'ready' : 'failed'
     } catch {
       state.value = 'failed'
     }

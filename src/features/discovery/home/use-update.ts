@@ -19,7 +19,8 @@ export function useUpdate() {
 
   function dismiss() {
     offered.value = false
-    void setStorage('versionData', { appVersion })
+    // Without storage the offer comes again
+    setStorage('versionData', { appVersion }).catch(() => {})
   }
 
   return { offered, closable, check: () => check().catch(() => {}), dismiss }

@@ -1,5 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { ref } from 'vue'
 import { getStorageSync } from '@/phone/storage'
 import { useSession } from '@/store/session'
 import { useWelcome } from './use-welcome'
@@ -38,6 +39,15 @@ it('greets a new user once a run, and then offers the gift pack', async () => {
   const second = useWelcome()
   await second.greet()
   expect(second.image.value).toBe('gift-pack/8.png')
+})
+
+it('keeps out of sight while something else asks, and leaves the page usable meanwhile', async () => {
+  const busy = ref(true)
+  const { greeting, image, greet } = useWelcome(() => busy.value)
+  await greet()
+  expect([greeting.value, image.value]).toEqual([false, undefined])
+  busy.value = false
+  expect([greeting.value, image.value]).toEqual([true, 'dalibao.png'])
 })
 
 it('offers the gift pack when the greeting can not be had, and nothing when neither can', async () => {

@@ -11,13 +11,21 @@ import { useSession } from '@/store/session'
 /** Where the login pages go on after a login that began here. */
 const afterLogin = { taskCentre: '1', giftPack: '3' }
 
-/** Greets new users once a run, and offers everybody else the gift pack that the server has for them. */
-export function useWelcome() {
+/**
+ * Greets new users once a run, and offers everybody else the gift pack that the server has for them.
+ * The picture stays out of sight while `busy`: one question at a time.
+ */
+export function useWelcome(busy = () => false) {
   const session = useSession()
   const page = usePage()
   const newUser = ref(false)
   const pack = shallowRef<{ id: number; image_url: string }>()
-  const image = computed(() => (newUser.value ? 'dalibao.png' : pack.value?.image_url))
+  const image = computed(() => {
+    if (busy()) return undefined
+    return newUser.value ? 'dalibao.png' : pack.value?.image_url
+  })
+  /** The greeting takes the whole screen, and nothing but the greeting can be tapped. */
+  const greeting = computed(() => newUser.value && image.value !== undefined)
 
   async function greet() {
     newUser.value = session.isFastLogin && (await isNewUser())
@@ -61,8 +69,8 @@ export function useWelcome() {
   }
 
   // The tab bar belongs to all tabs: it hides only while this one shows
-  watch(() => !(newUser.value && page.shown.value), setTabBarShown)
+  watch(() => !(greeting.value && page.shown.value), setTabBarShown)
   onUnload(() => setTabBarShown(true))
 
-  return { newUser, image, greet: () => greet().catch(() => {}), accept, close }
+  return { greeting, image, greet: () => greet().catch(() => {}), accept, close }
 }

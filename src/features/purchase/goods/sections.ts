@@ -12,7 +12,7 @@ export const sectionTabs = { none: 0, details: 1, evaluations: 2, notes: 3 } as 
 export type SectionTab = (typeof sectionTabs)[keyof typeof sectionTabs]
 
 /** A section counts as reached a little before its top is. */
-const ahead = 100
+export const ahead = 100
 
 /** The tab to mark. Between the diaries and the notes, and below the notes, it is none. */
 export function sectionAt(scrolled: number, { details, evaluations, diaries, notes, environment }: SectionTops): SectionTab {

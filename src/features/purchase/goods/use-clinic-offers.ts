@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { shallowRef, type Ref } from 'vue'
 import { getDiaryList, getGoodsList, getHotList } from '@/api/goods'
 import type { Id, Position } from '@/api/types/common'
 import type { DiaryEntry } from '@/api/types/content'
@@ -6,20 +6,22 @@ import type { GoodsBrief, GoodsEntry } from '@/api/types/goods'
 
 /** What else the clinic has to show: its diaries, its recommended goods, and the combos that sell well around it. */
 export function useClinicOffers() {
-  const diaryList = shallowRef<DiaryEntry[]>([])
-  const hotRecomData = shallowRef<GoodsEntry[]>([])
-  const hotList = shallowRef<GoodsBrief[]>([])
+  const diaryList = shallowRef<DiaryEntry[]>()
+  const hotRecomData = shallowRef<GoodsEntry[]>()
+  const hotList = shallowRef<GoodsBrief[]>()
 
-  /** Each list comes by itself; one that fails stays as it was. */
   function load(company: Id, { longitude, latitude }: Position) {
     const position = longitude && latitude ? { longitude, latitude } : {}
-    const lists = [
-      getGoodsList({ is_recom: 1, company_id: company, limit: 5 }).then(({ data: reply }) => (hotRecomData.value = reply.data ?? [])),
-      getDiaryList({ id: company, page: 1 }).then(({ data: reply }) => (diaryList.value = reply.data?.data ?? [])),
-      getHotList({ company_id: company, ...position }).then(({ data: reply }) => (hotList.value = reply.data ?? [])),
-    ]
-    void Promise.allSettled(lists)
+    void fill(hotRecomData, getGoodsList({ is_recom: 1, company_id: company, limit: 5 }).then(({ data: reply }) => reply.data))
+    void fill(diaryList, getDiaryList({ id: company, page: 1 }).then(({ data: reply }) => reply.data?.data))
+    void fill(hotList, getHotList({ company_id: company, ...position }).then(({ data: reply }) => reply.data))
   }
 
   return { diaryList, hotRecomData, hotList, load }
+}
+
+/** Each list comes by itself. One that fails stays as it was, or empty. */
+async function fill<Row>(list: Ref<Row[] | undefined>, answer: Promise<Row[] | undefined>) {
+  const rows = await answer.catch(() => undefined)
+  list.value = rows ?? list.value ?? []
 }

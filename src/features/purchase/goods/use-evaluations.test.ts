@@ -33,5 +33,5 @@ it('keeps the newer list when an older one comes late', async () => {
   await load()
   late(listOf(12))
   await first
-  expect(evaluateList.value[0]?.like_num).toBe(13)
+  expect(evaluateList.value?.[0]?.like_num).toBe(13)
 })

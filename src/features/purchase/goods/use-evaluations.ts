@@ -5,14 +5,14 @@ import type { Evaluation } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
 
 export function useEvaluations(goodsId: Id) {
-  const evaluateList = shallowRef<Evaluation[]>([])
+  const evaluateList = shallowRef<Evaluation[]>()
   let newest = 0
 
-  /** When it fails, the list stays as it was. */
+  /** When it fails, the list stays as it was, or empty. */
   async function load() {
     const mine = ++newest
     const reply = await productEvaluateListData({ goods_id: goodsId }).catch(() => undefined)
-    if (mine === newest && reply?.data.data) evaluateList.value = reply.data.data.data
+    if (mine === newest) evaluateList.value = reply?.data.data?.data ?? evaluateList.value ?? []
   }
 
   let sending = false

@@ -1,6 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
 import { getGoodsInfo } from '@/api/goods'
-import type { Id } from '@/api/types/common'
+import type { Id, Position } from '@/api/types/common'
 import type { Goods } from '@/api/types/goods'
 import { hideKeyboard } from '@/phone/keyboard'
 import { currentPosition } from '@/phone/location'
@@ -13,11 +13,6 @@ import { mainSku } from './sku'
 /** The page waits for the position, and a permission question may never be answered. */
 const positionLimit = 2000
 
-interface Coordinates {
-  latitude?: number
-  longitude?: number
-}
-
 /** Why there is nothing to show, and whether asking again can help. */
 interface Failure {
   text: string
@@ -28,33 +23,36 @@ interface Failure {
 const withoutStyles = (html: string | null | undefined) => (html ?? '').replace(/\sstyle\s*=\s*"[^"]*"/gi, '')
 
 /** The goods and the SKU that the page shows and sells. */
-export function useGoods(goodsId: Id, onGoods: (goods: Goods, position: Coordinates) => void) {
+export function useGoods(goodsId: Id, onGoods: (goods: Goods, position: Position) => void) {
   const session = useSession()
   const goods = shallowRef<Goods>()
   const failure = shallowRef<Failure>()
   const chosen = shallowRef<Id>()
   const sku = computed(() => goods.value?.skus.find(({ id }) => id === chosen.value) ?? mainSku(goods.value?.skus ?? []))
 
-  let position: Coordinates = {}
+  let position: Position = {}
   let newest = 0
 
-  async function fetchGoods(): Promise<Failure | undefined> {
+  async function fetchGoods() {
     const mine = ++newest
-    try {
-      const { data: reply } = await getGoodsInfo({ goods_id: goodsId, lat: position.latitude ?? '', lng: position.longitude ?? '' })
-      if (mine !== newest) return undefined
-      if (reply.status_code !== 0) return { text: reply.message || '该商品不存在', again: false }
+    const reply = await getGoodsInfo({ goods_id: goodsId, lat: position.latitude ?? '', lng: position.longitude ?? '' }).then(
+      ({ data }) => data,
+      () => undefined,
+    )
+    if (mine !== newest) return
+    if (!reply) {
+      failure.value = { text: '网络异常，请稍后再试', again: true }
+    } else if (reply.status_code !== 0) {
+      failure.value = { text: reply.message || '该商品不存在', again: false }
+    } else {
       goods.value = { ...reply.data, desc: withoutStyles(reply.data.desc) }
       onGoods(reply.data, position)
-      return undefined
-    } catch {
-      return { text: '网络异常，请稍后再试', again: true }
     }
   }
 
   async function open() {
     position = await currentPosition('gcj02', positionLimit).catch(() => ({}))
-    failure.value = await fetchGoods()
+    await fetchGoods()
     if (goods.value) keepGuestFootprint(footprintOf.goods, goods.value.id)
   }
 

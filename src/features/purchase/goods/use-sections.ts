@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { onPageScroll, usePage } from '@/runtime/page'
-import { sectionAt, sectionTabs, type SectionTab, type SectionTops } from './sections'
+import { ahead, sectionAt, sectionTabs, type SectionTab, type SectionTops } from './sections'
 
 /** By then the carousel has left the screen. */
 const tabsFrom = 361
@@ -25,7 +25,7 @@ export function useSections() {
     isNav.value = scrolled > tabsFrom
     if (details === undefined || evaluations === undefined || diaries === undefined || environment === undefined) return
     selectIndex.value = sectionAt(scrolled, { details, evaluations, diaries, notes: topOf('notes'), environment })
-    btnFlag.value = scrolled > details
+    btnFlag.value = scrolled > details - ahead
   })
 
   function clickNav(tab: SectionTab) {

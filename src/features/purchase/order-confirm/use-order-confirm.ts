@@ -9,7 +9,7 @@ import { alert, msg, withLoading } from '@/runtime/feedback'
 import { redirect } from '@/runtime/navigation'
 import type { GoodsCouponData } from '@/shared/coupons/order-coupons'
 import { isMobile } from '@/shared/sms/verify-code'
-import { useOnce } from '@/shared/use-once'
+import { oneAtATime } from '@/shared/use-once'
 import { useSession } from '@/store/session'
 
 type Goods = Omit<Settlement, 'detail'> & { detail?: OrderedGoods }
@@ -54,9 +54,9 @@ export function useOrderConfirm(goods_id: Id, sku_id: Id) {
     }
   }
 
-  function fail(reason = noAnswer) {
-    msg(reason)
-    if (!goodsInfo.value) failure.value = reason
+  function fail(reason?: string) {
+    if (goodsInfo.value) msg(reason || noAnswer)
+    else failure.value = reason || noAnswer
   }
 
   async function settle(coupon_id?: Id) {
@@ -112,7 +112,7 @@ export function useOrderConfirm(goods_id: Id, sku_id: Id) {
     settling,
     goodsCouponData,
     load,
-    submit: useOnce(submit).run,
+    submit: oneAtATime(submit),
     useCoupon: (id: Id) => settle(id),
     dropCoupon: () => settle(noCoupon),
   }

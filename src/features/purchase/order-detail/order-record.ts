@@ -14,6 +14,8 @@ export interface Sum {
 /** The orders of clinics and of local shops come in two shapes. This is the one that the page shows. */
 export type ShownOrder = OrderRecord &
   OrderTip & {
+    /** By the server. An order whose time ran out on the phone may still be open there. */
+    isClosed: boolean
     goods?: OrderedGoods
     /** Heads the order code, or the refund. */
     order_title: string
@@ -57,6 +59,7 @@ export function fromClinic(order: HospitalOrder): ShownOrder {
     ...common(order),
     ...state,
     refund: order.refund,
+    isClosed: order.order_status === orderStatus.closed,
     goods,
     order_title: order.order_status === orderStatus.refund ? state.stateTip : '预约信息',
     validity: validUntil(order.created_at) + (order.validity_note ?? ''),
@@ -85,6 +88,7 @@ export function fromShop(order: ShopOrder): ShownOrder {
     ...common(order),
     ...stateAt(record, Date.now()),
     refund: order.refunds,
+    isClosed: record.order_status === orderStatus.closed,
     goods: { goods_img: order.goods_img, goods_name: order.goods_names, goods_price: order.goods_price },
     order_title: order.order_title ?? '',
     validity: order.validity ?? '',

@@ -1,10 +1,11 @@
-import { ref } from 'vue'
+import { ref, watch } from 'vue'
 import { closeLifeOrderData, closeOrder, lifeOrderDetailData, orderDetail } from '@/api/order'
 import type { Reply } from '@/api/request'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onShow } from '@/runtime/page'
-import { clinicOrder, orderStatus } from '@/shared/orders/order-state'
+import { clinicOrder } from '@/shared/orders/order-state'
 import { usePaymentWindow } from '@/shared/orders/use-payment-window'
+import { useSession } from '@/store/session'
 import { fromClinic, fromShop, type ShownOrder } from './order-record'
 
 const noAnswer = '网络异常，请稍后再试'
@@ -28,13 +29,18 @@ export function useOrder(order_id: string, tabType: number) {
     else if (!order.value) failure.value = answer
   }
   onShow(read)
+  const session = useSession()
+  watch(
+    () => session.hasLogin,
+    (hasLogin) => hasLogin && void read(),
+  )
 
   async function cancel() {
     await withLoading(async () => {
       const { data: reply } = await (tabType === clinicOrder ? closeOrder({ order_id }) : closeLifeOrderData({ id: order_id }))
       // A clinic's reply does not tell a refusal from success: the order does
       await read()
-      const cancelled = tabType === clinicOrder ? order.value?.order_status === orderStatus.closed : reply.code === 1
+      const cancelled = tabType === clinicOrder ? order.value?.isClosed : reply.code === 1
       if (cancelled) msg(reply.message, 2500, false, 'success')
       else msg(reply.message)
     }, '').catch(() => msg(noAnswer))

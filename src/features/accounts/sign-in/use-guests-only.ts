@@ -1,0 +1,11 @@
+import { onMounted } from 'vue'
+import { switchTab } from '@/runtime/navigation'
+import { useSession } from '@/store/session'
+import { home } from './arrival'
+
+/** Whoever is logged in has nothing to do on this page. */
+export function useGuestsOnly() {
+  onMounted(() => {
+    if (useSession().hasLogin) switchTab(home)
+  })
+}

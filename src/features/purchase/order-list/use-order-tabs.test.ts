@@ -1,0 +1,115 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { effectScope, nextTick, ref, type EffectScope } from 'vue'
+import type { OrderRow } from '@/api/types/order'
+import { useOrderTabs } from './use-order-tabs'
+
+const myOrders = vi.hoisted(() => vi.fn())
+const hooks = vi.hoisted(() => ({ top: '', hide: () => {}, show: () => {} }))
+const shown = ref(true)
+vi.mock('@/api/order', () => ({ myOrders }))
+vi.mock('@/runtime/navigation', () => ({ topRoute: () => hooks.top, push: vi.fn() }))
+vi.mock('@/runtime/page', () => ({
+  usePage: () => ({ shown, path: '/pages/order/order' }),
+  onHide: (hide: () => void) => (hooks.hide = hide),
+  onShow: (show: () => void) => (hooks.show = show),
+}))
+
+const order = (id: number, order_status: number): OrderRow => ({
+  id,
+  tabType: 0,
+  table_type: 0,
+  order_status,
+  created_at: '2026-05-20 10:00:00',
+  detail: [],
+  need_pay: '48.00',
+})
+const reply = (rows: OrderRow[]) => ({ data: { code: 0, data: { data: rows, current_page: 1, last_page: 1 } } })
+
+let scope: EffectScope
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2026, 4, 20, 10, 10) })
+  setActivePinia(createPinia())
+  localStorage.clear()
+  myOrders.mockReset().mockResolvedValue(reply([order(1, 0), order(2, 3)]))
+  scope = effectScope()
+})
+afterEach(() => {
+  scope.stop()
+  vi.useRealTimers()
+})
+
+async function opened(state?: string) {
+  const tabs = scope.run(() => useOrderTabs(state))!
+  await vi.advanceTimersByTimeAsync(0)
+  return { ...tabs, rows: () => tabs.lists[tabs.current.value]!.rows }
+}
+
+/** A visit to another page. */
+async function visit(page: string) {
+  hooks.top = page
+  hooks.hide()
+  hooks.top = 'pages/order/order'
+  hooks.show()
+  await vi.advanceTimersByTimeAsync(0)
+}
+const asked = () => myOrders.mock.calls.map(([{ type, page }]) => [type, page])
+
+it('asks for a tab when it first opens, and not again', async () => {
+  const { current } = await opened('1')
+  for (const tab of [3, 1, 3]) {
+    current.value = tab
+    await vi.advanceTimersByTimeAsync(0)
+  }
+  expect(asked()).toEqual([
+    [1, 1],
+    [3, 1],
+  ])
+})
+
+it('opens all orders when it is not told which', async () => {
+  expect((await opened('9')).current.value).toBe(0)
+})
+
+it('closes an order whose hour runs out in front of the person', async () => {
+  const { rows } = await opened('0')
+  expect(rows()[0]?.stateTip).toBe('剩余付款时间50分钟')
+  await vi.advanceTimersByTimeAsync(50 * 60_000)
+  expect(rows()[0]).toMatchObject({ order_status: -1, stateTip: '超时未支付' })
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(rows()[0]?.stateTip).toBe('超时未支付')
+})
+
+it('has one timer for all rows, and none while another page lies over it', async () => {
+  await opened('0')
+  expect(vi.getTimerCount()).toBe(1)
+  shown.value = false
+  await nextTick()
+  expect(vi.getTimerCount()).toBe(0)
+  shown.value = true
+})
+
+it('no longer asks for money that was paid on the page above', async () => {
+  const { rows } = await opened('0')
+  myOrders.mockResolvedValue(reply([order(1, 3), order(2, 3)]))
+  await visit('pages/order/order_detail')
+  expect(rows()[0]?.stateTip).toBe('待使用')
+})
+
+it('keeps its rows when only the app was away', async () => {
+  await opened('0')
+  await visit('pages/order/order')
+  expect(myOrders).toHaveBeenCalledOnce()
+})
+
+it.each([
+  ['takes out a reviewed order', -2, [1]],
+  ['takes it out also when the mark comes as text', '-2', [1]],
+  ['keeps one whose review was not accepted', 1, [1, 2]],
+])('%s', async (_case, type, left) => {
+  const { rows } = await opened('0')
+  localStorage.setItem('commentOrderIndex', JSON.stringify({ index: 1, type }))
+  await visit('pagesC/order/order-comment')
+  expect(rows().map(({ id }) => id)).toEqual(left)
+  expect(localStorage.getItem('commentOrderIndex') === null).toBe(left.length === 1)
+})

@@ -1,0 +1,2 @@
+/** The number in a text as people copy it: "+86 138 0013 8001". */
+export const phoneNumberIn = (text: string) => text.replace(/\D/g, '').replace(/^86(?=1\d{10})/, '').slice(0, 11)

@@ -1,0 +1,48 @@
+import { expect, it } from 'vitest'
+import { actionsOf, stateAt } from './order-state'
+
+const created = '2026-05-20 10:00:00'
+const minutesLater = (minutes: number) => new Date(2026, 4, 20, 10, minutes).getTime()
+
+it.each([
+  ['待使用', 3, undefined],
+  ['已使用', 10, undefined],
+  ['订单已关闭', -1, undefined],
+  ['订单已关闭', 97, undefined],
+  ['超时未支付', -2, undefined],
+  ['退款中', -4, 1],
+  ['已退款', -4, 2],
+  ['已退款', -4, undefined],
+  ['', 55, undefined],
+])('reads "%s" in state %i with refund %s', (stateTip, order_status, refund_status) => {
+  const refund = refund_status ? { refund_status } : null
+  expect(stateAt({ order_status, created_at: created, refund }, minutesLater(500))).toMatchObject({ order_status, stateTip })
+})
+
+it.each([
+  [10, 0, '剩余付款时间50分钟'],
+  [55, 0, '剩余付款时间05分钟'],
+  [59.5, 0, '剩余付款时间00分钟'],
+  [-5, 0, '剩余付款时间05分钟'], // the phone's clock is behind
+  [60, -1, '超时未支付'],
+])('after %d minutes an unpaid order is in state %i: %s', (minutes, order_status, stateTip) => {
+  expect(stateAt({ order_status: 0, created_at: created }, minutesLater(0) + minutes * 60_000)).toMatchObject({ order_status, stateTip })
+})
+
+it('an unpaid order without a readable time waits for its payment', () => {
+  expect(stateAt({ order_status: 0, created_at: '' }, minutesLater(0))).toMatchObject({ order_status: 0, stateTip: '待付款' })
+})
+
+it.each([
+  ['an unpaid order', { order_status: 0, is_comment: 1 }, ['pay'], ['pay']],
+  ['a paid one', { order_status: 3, is_comment: 1 }, ['call'], ['call']],
+  ['a used one', { order_status: 10, is_comment: 0 }, ['buyAgain', 'review'], ['review']],
+  ['a closed one', { order_status: -1, is_comment: 1 }, ['buyAgain'], []],
+  ['one of a shop that closed it', { order_status: 97, is_comment: 1 }, ['buyAgain'], []],
+  ['one given back', { order_status: -4, is_comment: 1 }, ['buyAgain'], []],
+  ['goods no longer on sale', { order_status: -2, is_comment: 1, canBuyInfo: { status: 0, msg: '商品已下架' } }, [], []],
+])('%s offers what fits its state', (_case, order, anywhere, amongThoseToReview) => {
+  const record = { canBuyInfo: { status: 1, msg: '' }, ...order }
+  expect(actionsOf(record)).toEqual(anywhere)
+  expect(actionsOf(record, { toReview: true })).toEqual(amongThoseToReview)
+})
