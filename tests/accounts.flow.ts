@@ -12,10 +12,10 @@ afterAll(() => app?.close())
 const mobile = '13911112222'
 const password = 'first-password'
 
-async function smsCode(): Promise<string> {
+async function smsCode(to = mobile): Promise<string> {
   const response = await fetch(`${app.url}/simulated/messages`, { method: 'POST' })
   const { data } = (await response.json()) as { data: { mobile: string; text: string }[] }
-  return /\d{5}/.exec(data.find((message) => message.mobile === mobile)?.text ?? '')?.[0] ?? ''
+  return /\d{5}/.exec(data.find((message) => message.mobile === to)?.text ?? '')?.[0] ?? ''
 }
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
@@ -35,8 +35,8 @@ async function register(page: Page) {
   await heading(page, '注册').waitFor({ state: 'detached' })
 }
 
-async function logIn(page: Page, withPassword: string) {
-  await page.getByPlaceholder('请输入手机号码').fill(mobile)
+async function logIn(page: Page, withPassword: string, as = mobile) {
+  await page.getByPlaceholder('请输入手机号码').fill(as)
   await page.getByPlaceholder('请输入密码').fill(withPassword)
   await button(page, '登录').click()
   await heading(page, '欢迎登录Lumivey').waitFor({ state: 'detached' })
@@ -64,4 +64,19 @@ it('makes a guest a user who comes back to the page that asked', async () => {
   expect(await page.evaluate(() => localStorage.getItem('_token'))).toBeNull()
   await logIn(page, 'second-password')
   expect(await page.evaluate(() => localStorage.getItem('userInfo'))).toContain(mobile)
+})
+
+it('gives a forgotten password a successor', async () => {
+  const forgetful = '13800138004'
+  const page = await app.open('/pages/public/login?flag=1')
+  await button(page, '忘记密码').click()
+  await page.getByPlaceholder('请输入您的手机号码').fill(forgetful)
+  await button(page, '找回密码').click()
+  await button(page, '获取验证码').click()
+  await page.getByText('重新获取').waitFor()
+  await page.getByPlaceholder('请输入验证码').fill(await smsCode(forgetful))
+  await page.getByPlaceholder('设置新密码').fill('third-password')
+  await button(page, '完成').click()
+  await logIn(page, 'third-password', forgetful)
+  expect(await page.evaluate(() => localStorage.getItem('userInfo'))).toContain(forgetful)
 })

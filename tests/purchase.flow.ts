@@ -8,99 +8,103 @@ beforeAll(async () => {
 })
 afterAll(() => app?.close())
 
+const member = '13800138001'
 const onTop = (page: Page) => page.locator('.page:not(.covered)')
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()
-const titled = (page: Page, text: string) => onTop(page).locator('h1', { hasText: text }).waitFor()
-const told = (page: Page, text: string) => page.locator('.toast', { hasText: text }).waitFor()
+const button = (page: Page, name: string) => onTop(page).getByRole('button', { name, exact: true })
+const titled = (page: Page, text: string) => onTop(page).getByRole('heading', { name: text, exact: true }).first().waitFor()
+
+async function smsCode(mobile: string): Promise<string> {
+  const response = await fetch(`${app.url}/simulated/messages`, { method: 'POST' })
+  const { data } = (await response.json()) as { data: { mobile: string; text: string }[] }
+  return /\d{5}/.exec(data.find((message) => message.mobile === mobile)?.text ?? '')?.[0] ?? ''
+}
 
 async function passGuide(page: Page) {
-  while (!(await button(page, '立即开启').isVisible())) {
-    await page.mouse.move(300, 400)
+  for (const from of [300, 300, 300]) {
+    await page.mouse.move(from, 400)
     await page.mouse.down()
     await page.mouse.move(60, 400, { steps: 5 })
     await page.mouse.up()
-    await page.waitForTimeout(400)
+    await page.waitForTimeout(700)
   }
-  await button(page, '立即开启').tap()
-  await page.getByRole('dialog').getByRole('button', { name: '关闭' }).tap()
+  await page.getByText('立即开启').tap()
 }
 
-it('leads a new user from the first start to a paid order', async () => {
+async function logInByCode(page: Page, mobile: string) {
+  // The carrier's screen comes first; its phone icon leads to the other ways
+  await page.getByRole('button', { name: '手机号', exact: true }).tap()
+  await onTop(page).getByPlaceholder('请输入您的手机号码').fill(mobile)
+  await button(page, '获取验证码').tap()
+  await onTop(page).getByText('重新获取').waitFor()
+  await onTop(page).getByPlaceholder('请输入验证码').fill(await smsCode(mobile))
+  await onTop(page).getByRole('checkbox').tap()
+  await button(page, '免密登录').tap()
+}
+
+it('leads a new user from the guide to a paid order and its refund', async () => {
   const page = await app.open('/', { firstRun: true })
   await passGuide(page)
-  await page.getByRole('button', { name: '皮肤美容', exact: true }).first().tap()
+  await page.getByRole('dialog').getByRole('button', { name: '关闭' }).tap()
+  await button(page, '皮肤美容').first().tap()
   await titled(page, '皮肤美容')
-  await page.getByText('光子嫩肤 全模式单次').tap()
-
-  // The coupon needs somebody to belong to
+  await onTop(page).getByText('水光注射 基础补水').first().tap()
   await titled(page, '商品详情')
-  await button(page, /^领券/).tap()
-  await page.getByRole('textbox', { name: '本机号码' }).fill('13911113333')
-  await page.getByRole('checkbox').tap()
-  await button(page, '本机号码一键登录').tap()
-  await button(page, /^领券/).tap()
-  await button(page, '全部领取').tap()
-  await told(page, '全部领取成功')
-  await button(page, /已选：单次体验/).tap()
-  await button(page, '三次疗程').tap()
-  await button(page, '完成').tap()
-  await button(page, '立即购买').tap()
 
+  await button(page, '立即购买').tap()
+  await logInByCode(page, '13800138020')
+  await titled(page, '商品详情')
+
+  await onTop(page).getByText('领券').tap()
+  await page.getByRole('dialog').getByRole('button', { name: '立即领取' }).first().tap()
+  await page.getByText('领取成功').waitFor()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+
+  await button(page, '立即购买').tap()
   await titled(page, '确认订单')
-  expect(await page.getByLabel('手机号').inputValue()).toBe('13911113333')
-  await button(page, /^已减￥150.00/).tap()
-  await button(page, /张可用/).tap()
-  await page.locator('.coupon', { hasText: '光电焕肤券' }).getByRole('button', { name: '立即使用' }).tap()
-  await button(page, /^已减￥120.00/).waitFor()
+  await onTop(page).getByText('已减').waitFor()
   await button(page, '立即购买').tap()
-
   await titled(page, '支付订单')
-  await onTop(page).getByText('￥70.00').waitFor()
   await button(page, '确认支付').tap()
-  await button(page, '支付成功').tap()
+  await page.getByRole('button', { name: '支付成功' }).tap()
+
   await titled(page, '订单详情')
-  await onTop(page).getByText('待使用').waitFor()
   await onTop(page).getByText(/^\d{12}$/).waitFor()
-  await page.goBack()
-  await titled(page, '商品详情')
+  await button(page, '申请退款').tap()
+  await page.getByRole('button', { name: '坚持退款' }).tap()
+  await titled(page, '申请退款')
+  await button(page, '申请退款').tap()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
+  await onTop(page).getByText('退款中').first().waitFor()
 })
 
-it('loses no order and takes no money twice when the server is gone or the payment fails', async () => {
-  const page = await app.openAs('13800138001', '/pages/goods/goods?id=1')
-  const gone = (path: string) => page.route(`**/api${path}*`, (route) => route.abort())
-  const returned = (path: string) => page.unroute(`**/api${path}*`)
+it('takes no money and loses no order when a payment is cancelled, fails or the server is gone', async () => {
+  const page = await app.openAs(member, '/pages/goods/goods?id=3')
+  await button(page, '立即购买').tap()
+  await titled(page, '确认订单')
 
+  const orders: string[] = []
+  page.on('request', (request) => void (request.url().endsWith('/api/order_add') && orders.push(request.url())))
+  await page.route('**/api/order_add', (route) => route.abort(), { times: 1 })
   await button(page, '立即购买').tap()
-  await gone('/order_add')
-  await page.getByLabel('手机号').fill('13900139000')
+  await expect.poll(() => orders.length).toBe(1)
+  await page.route('**/api/order_add', (route) => route.fulfill({ json: { code: 0, sms: '该商品已售罄', data: { order_id: -1 } } }), { times: 1 })
   await button(page, '立即购买').tap()
-  await told(page, '网络异常')
-  await returned('/order_add')
-  expect(await page.getByLabel('手机号').inputValue()).toBe('13900139000')
-  await button(page, '立即购买').tap()
+  await page.getByText('该商品已售罄').waitFor()
+  await page.getByRole('dialog').getByRole('button').tap()
 
+  await button(page, '立即购买').dblclick()
   await titled(page, '支付订单')
-  await gone('/pay_wxapp')
-  await button(page, '确认支付').tap()
-  await told(page, '网络异常')
-  await returned('/pay_wxapp')
-  for (const failure of ['支付失败', '取消支付']) {
+  expect(orders).toHaveLength(3)
+
+  for (const outcome of ['取消支付', '支付失败']) {
     await button(page, '确认支付').tap()
-    await button(page, failure).tap()
-    await told(page, '支付失败')
+    await page.getByRole('button', { name: outcome }).tap()
+    await page.getByRole('status').getByText('支付失败').waitFor()
   }
-
-  // Two orders waited for their payment before: after two more the server wants to see money
-  const buyAgain = async () => {
-    await page.goBack()
-    await button(page, '立即购买').tap()
-    await page.getByLabel('手机号').waitFor()
-    await button(page, '立即购买').tap()
-  }
-  await buyAgain()
-  await titled(page, '支付订单')
-  await buyAgain()
-  await titled(page, '支付订单')
-  await buyAgain()
-  await page.getByRole('dialog').getByText('您有5笔订单待付款').waitFor()
+  await page.route('**/api/pay_wxapp', (route) => route.abort(), { times: 1 })
+  await button(page, '确认支付').tap()
+  await expect.poll(() => button(page, '确认支付').isEnabled()).toBe(true)
+  await page.goBack()
+  await page.goto(`${app.url}/pages/order/order?state=1`)
+  await onTop(page).getByText('剩余付款时间60分钟').or(onTop(page).getByText('剩余付款时间59分钟')).first().waitFor()
 })

@@ -23,7 +23,6 @@ export const getHotList = get<Reply<GoodsBrief[]>>('/goods_info/hotcombos')
 export const groupDetail = get<Reply<GroupGoods>>('/company/group_detail')
 
 export const getGoodsFavoriteList = get<PagedWithMeta<FavoriteGoods>>('/get_goods_favorite_list')
-/** A toggle, although it is a GET. */
 /** A toggle, although it is a GET. `data.favorite` 1: it is a favourite now. */
 export const saveGoodsFavorite = get<Reply<{ favorite?: number } | null>>('/save_goods_favorite')
 export const batchGoodsFavorite = post('/batch_goods_favorite')

@@ -4,8 +4,8 @@ import NoNetworkPage from './NoNetworkPage.vue'
 export const routes: Route[] = [
   {
     path: '/pages/no-network/no-network',
-    // Comes with the app: without a network nothing could be loaded any more
     component: async () => ({ default: NoNetworkPage }),
+    bundled: true,
     window: { navigationBarTitleText: '无网络状态' },
   },
 ]

@@ -4,7 +4,6 @@ export interface TitleButton {
   icon?: string
   text?: string
   color?: string
-  background?: string
   /** Buttons stand at the right of the title unless they float left. */
   float?: 'left'
   badge?: string
@@ -49,6 +48,8 @@ export interface Route {
   path: string
   /** Absent while the page is not built. */
   component?: () => Promise<{ default: Component }>
+  /** Its code comes with the app, so that it opens without a network. */
+  bundled?: true
   window?: WindowOptions
 }
 

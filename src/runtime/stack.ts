@@ -142,11 +142,15 @@ function close(pages: OpenPage[]) {
 interface Layer {
   /** Absent for layers over the whole app. */
   page?: OpenPage
+  /** Nothing under it can be reached while it is open. */
+  modal?: boolean
   close: () => void
 }
 
 const layers = shallowReactive<Layer[]>([])
 const openLayers = () => layers.filter(({ page }) => !page || page === top.value)
+/** Whether a sheet or dialog lies over this page, or over the whole app. */
+export const isBlocked = (by?: OpenPage) => layers.some(({ page, modal }) => modal && page === by)
 
 export function openLayer(layer: Layer): () => void {
   layers.push(layer)

@@ -23,8 +23,8 @@ function partsOf(text: unknown): SystemPart[] {
 
 function readConversation(conversation: Conversation): Conversation {
   const last = conversation.lastmessages
-  if (Number(last?.type.value) !== systemMessage) return conversation
-  return { ...conversation, lastmessages: { ...last!, msg_info: partsOf(last!.msg_info) } }
+  if (!last || Number(last.type.value) !== systemMessage) return conversation
+  return { ...conversation, lastmessages: { ...last, msg_info: partsOf(last.msg_info) } }
 }
 
 /** The conversations and the chat last opened. Starts empty with every launch. */

@@ -17,7 +17,7 @@ const service: FavoriteGoods = { id: 7, favorite_type: { value: 2, name: '生美
 
 it.each<[string, FavoriteGoods, object, boolean, string | undefined]>([
   ['a treatment', treatment, { status_code: 0, message: '已取消收藏' }, true, '已取消收藏'],
-  ['a treatment that was no favourite any more', treatment, { status_code: 0, message: '收藏成功', data: { favorite: 1 } }, false, '收藏成功'],
+  ['a treatment that is still kept', treatment, { status_code: 0, message: '收藏成功', data: { favorite: 1 } }, false, undefined],
   ['a refused treatment', treatment, { status_code: 1, message: '操作太频繁' }, false, '操作太频繁'],
   ['a service', service, { code: 0, data: { isfavorite: 0 } }, true, '取消收藏成功'],
   ['a service that is still kept', service, { code: 0, data: { isfavorite: 1 } }, false, undefined],
@@ -33,6 +33,16 @@ it.each<[string, FavoriteGoods, object, boolean, string | undefined]>([
   // The other one has the same id
   expect(list.rows).toEqual(gone ? [treatment, service].filter((other) => other !== favorite) : [treatment, service])
   expect(vi.mocked(msg).mock.lastCall?.[0]).toBe(told)
+})
+
+it('removes what was taken back on its own page, although the first tap keeps it anew', async () => {
+  vi.mocked(getGoodsFavoriteList).mockImplementation(answers({ code: 0, data: [service], meta: { current_page: 1, last_page: 1 } }))
+  let isfavorite = 0
+  vi.mocked(goodsfavorite).mockImplementation((async () => ({ data: { code: 0, data: { isfavorite: (isfavorite = 1 - isfavorite) } } })) as never)
+  const { list, removeOne } = useFavorites()
+  await settled()
+  expect(await removeOne(service)).toBe(true)
+  expect([list.rows, isfavorite]).toEqual([[], 0])
 })
 
 it.each([

@@ -40,9 +40,12 @@ export function useFavorites() {
 
   /** Answers whether the favourite is gone. */
   async function removeOne(favorite: Favorite): Promise<boolean> {
-    const gone = await (isService(favorite) ? dropService(favorite) : dropTreatment(favorite))
-    if (gone) remove([favorite])
-    return gone
+    let { state, message } = await toggle(favorite)
+    // Somebody who took it back on its own page has just kept it anew
+    if (state === 'kept') ({ state, message } = await toggle(favorite))
+    if (state !== 'kept') msg(message)
+    if (state === 'gone') remove([favorite])
+    return state === 'gone'
   }
 
   async function removeSelected() {
@@ -55,17 +58,18 @@ export function useFavorites() {
   return { list, removeOne, removeSelected }
 }
 
-async function dropTreatment({ id }: Favorite): Promise<boolean> {
-  const { data: reply } = await saveGoodsFavorite({ goods_id: id })
-  msg(reply.message)
-  // Somebody who took it back on its own page has kept it anew with this tap
-  return reply.status_code === 0 && !reply.data?.favorite
+interface Toggled {
+  state: 'gone' | 'kept' | 'refused'
+  message?: string
 }
 
-async function dropService({ id }: Favorite): Promise<boolean> {
-  const { data: reply } = await goodsfavorite({ id })
-  const gone = reply.code === 0 && !reply.data.isfavorite
-  if (gone) msg('取消收藏成功')
-  else if (reply.code !== 0) msg(reply.message)
-  return gone
+async function toggle(favorite: Favorite): Promise<Toggled> {
+  if (isService(favorite)) {
+    const { data: reply } = await goodsfavorite({ id: favorite.id })
+    if (reply.code !== 0) return { state: 'refused', message: reply.message }
+    return { state: reply.data.isfavorite ? 'kept' : 'gone', message: '取消收藏成功' }
+  }
+  const { data: reply } = await saveGoodsFavorite({ goods_id: favorite.id })
+  if (reply.status_code !== 0) return { state: 'refused', message: reply.message }
+  return { state: reply.data?.favorite ? 'kept' : 'gone', message: reply.message }
 }

@@ -11,16 +11,7 @@ import { reportDevice } from './device-fields'
 export const home = '/pages/index/index'
 
 /** Where a login began: "1" home's pop-up for new users, "2" the chat, "3" home's coupon pack. */
-export type Beginning = '' | '1' | '2' | '3'
-
-export type Destination = { way: 'home' } | { way: 'back' } | { way: 'relaunch'; path: string; query: Record<string, string> }
-
-export function destinationOf(flag: string, intoType: Beginning, couponId: string): Destination {
-  if (flag === '1' || flag === '2') return { way: 'home' }
-  if (intoType === '1') return { way: 'relaunch', path: '/pagesA/task-center/index', query: { flag: '2' } }
-  if (intoType === '3') return { way: 'relaunch', path: '/pagesA/gift-pack/gift-pack', query: { couponId } }
-  return { way: 'back' }
-}
+type Beginning = '' | '1' | '2' | '3'
 
 function storedBeginning(): Beginning {
   const stored = String(getStorageSync('intoType'))
@@ -42,9 +33,9 @@ export function useArrival(flag: string) {
     if (session.shanYanInitStatus === 1) return finishLogin()
     if (!(await withLoading(loadUser, ''))) return
 
-    const destination = destinationOf(flag, intoType, String(getStorageSync('couponId')))
-    if (destination.way === 'home') switchTab(home)
-    else if (destination.way === 'relaunch') relaunch(destination.path, destination.query)
+    if (flag === '1' || flag === '2') switchTab(home)
+    else if (intoType === '1') relaunch('/pagesA/task-center/index', { flag: 2 })
+    else if (intoType === '3') relaunch('/pagesA/gift-pack/gift-pack', { couponId: String(getStorageSync('couponId')) })
     else leaveLoginPages()
   }
 

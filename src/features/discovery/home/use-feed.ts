@@ -36,12 +36,12 @@ export function useFeed(place: Readonly<Ref<HTMLElement | null>>) {
   async function loadTabs(city: Id) {
     if (tabsOf === city) return
     tabsOf = city
-    try {
-      const { data: reply } = await goodsCategorys()
-      if (reply.code === 0) tabs.value = [everything, ...reply.data]
-    } catch {
-      tabsOf = undefined
-    }
+    const reply = await goodsCategorys().then(
+      ({ data }) => data,
+      () => undefined,
+    )
+    if (reply?.code === 0) tabs.value = [everything, ...reply.data]
+    else tabsOf = undefined
   }
 
   function changeNav({ id }: Named) {

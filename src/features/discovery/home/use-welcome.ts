@@ -54,6 +54,7 @@ export function useWelcome(busy = () => false) {
       const { data: reply } = await withLoading(() => getMyDetails(), '')
       session.setFastLogin()
       if (reply.status_code === 0) return void follow()
+      if (reply.status_code !== 401) return msg(reply.message)
 
       // The login pages read where to go on. The one-tap screen only closes again, and leaves this page in sight.
       if (couponId !== undefined) await setStorage('couponId', couponId)

@@ -1,0 +1,41 @@
+import { markRaw, ref, shallowRef, type Component } from 'vue'
+import { msg } from './feedback'
+import { runtime, type OpenPage } from './stack'
+import type { Route } from './routes'
+
+const loaded = new WeakSet<Route>()
+
+/**
+ * Loads a page's own code. Browsers never ask again for code that failed to load once: without a network
+ * nothing is asked for, and after any other failure, such as a new release in place of this one, only
+ * a fresh start of the app helps.
+ */
+export function usePageCode({ route, path, query }: OpenPage) {
+  const content = shallowRef<Component>()
+  const failed = ref(false)
+  let spoilt = false
+
+  async function load() {
+    failed.value = !navigator.onLine && !route.bundled && !loaded.has(route)
+    if (failed.value) return
+    try {
+      content.value = markRaw((await (route.component ?? runtime().placeholder)()).default)
+      loaded.add(route)
+    } catch (reason) {
+      console.error(reason)
+      failed.value = spoilt = true
+    }
+  }
+
+  async function retry() {
+    if (!spoilt) return load()
+    const reached = await fetch('/', { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
+    if (!reached) msg('当前网络状态不佳，请稍后再试')
+    // A query may hold what belongs in no address: then the app starts where it always does
+    else if (Object.keys(query).length) location.reload()
+    else location.replace(path)
+  }
+
+  void load()
+  return { content, failed, retry }
+}
