@@ -10,7 +10,11 @@ let page: Page
 beforeAll(async () => {
   const bundles = await build({
     logLevel: 'warn',
-    build: { write: false, lib: { entry: 'src/shared/clean-html.ts', formats: ['iife'], name: 'cleaner' } },
+    build: {
+      write: false,
+      lib: { entry: 'src/shared/clean-html.ts', formats: ['iife'], name: 'cleaner' },
+      rolldownOptions: { output: { codeSplitting: false } },
+    },
   })
   const [{ output }] = bundles as [Rollup.RollupOutput]
   app = await startApp()

@@ -4,6 +4,7 @@ import { getBannerList } from '@/api/home'
 import type { Category } from '@/api/types/category'
 import type { AdItem } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
+import { onShow } from '@/runtime/page'
 
 /** The category tree, with one of its first-level entries chosen, and the banners above it. */
 export function useCategories() {
@@ -40,5 +41,8 @@ export function useCategories() {
   }
 
   load()
+  // Who comes back may have found a better network
+  onShow(() => void (state.value === 'failed' && load()))
+
   return { categories, chosen, banners, state, load, projects: computed(() => chosen.value?.child ?? []) }
 }

@@ -9,7 +9,7 @@ const { goodsCategorys, primecompanyGoods, move } = vi.hoisted(() => ({
   move: {} as { to: (next: LocationRecord) => void },
 }))
 vi.mock('@/api/home', () => ({ goodsCategorys, primecompanyGoods }))
-vi.mock('@/runtime/page', () => ({ usePage: () => ({ scrollTo: () => {}, scroller: () => null }) }))
+vi.mock('@/runtime/page', () => ({ onShow: () => {}, usePage: () => ({ scrollTo: () => {}, scroller: () => null }) }))
 vi.mock('@/shared/location/use-location', async () => {
   const { shallowRef: create } = await import('vue')
   return {

@@ -1,7 +1,7 @@
 import { ref, shallowRef, type Ref } from 'vue'
 import { goodsCategorys, primecompanyGoods } from '@/api/home'
 import type { Id, Named } from '@/api/types/common'
-import { usePage } from '@/runtime/page'
+import { onShow, usePage } from '@/runtime/page'
 import { useLocation } from '@/shared/location/use-location'
 import { usePagedList } from '@/shared/paged-list'
 
@@ -24,6 +24,9 @@ export function useFeed(place: Readonly<Ref<HTMLElement | null>>) {
     },
     { immediate: false },
   )
+
+  // Who comes back may have found a better network
+  onShow(() => void (list.state === 'failed' && list.more()))
 
   /** Another city begins at the top, with all its merchants. */
   function reload() {
