@@ -1,46 +1,34 @@
+import { readdirSync } from 'node:fs'
 import js from '@eslint/js'
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
 
-/** Floors of the house, from the top. Code imports from its own floor's folder and from the floors below. */
+/** Floors of the house, from the top. Code imports from its own folder and from the floors below. */
 const floors = [['app'], ['features'], ['shared'], ['store'], ['api'], ['runtime', 'phone']]
+const folders = floors.flat()
+const features = readdirSync(new URL('src/features', import.meta.url))
+
+const forbid = (folder, ...patterns) => ({
+  files: [`src/${folder}/**/*.{ts,vue}`],
+  rules: {
+    'no-restricted-imports': ['error', { patterns: [{ regex: `^(\\.\\./)+(${folders.join('|')})/`, message: 'Write @/ for another floor.' }, ...patterns] }],
+  },
+})
 
 const importsDownwards = floors.flatMap((floor, level) =>
   floor.map((folder) => {
-    const above = floors.slice(0, level).flat()
-    const beside = floor.filter((other) => other !== folder)
-    return {
-      files: [`src/${folder}/**/*.{ts,vue}`],
-      rules: {
-        'no-restricted-imports': [
-          'error',
-          {
-            patterns: [
-              { group: [...above, ...beside].map((other) => `@/${other}/**`).concat('@/main'), message: 'Imports run downwards only.' },
-              { regex: '^(\\.\\./)+(app|features|shared|store|api|runtime|phone)/', message: 'Write @/ for another floor.' },
-            ],
-          },
-        ],
-      },
-    }
+    const others = folders.slice(0, floors.slice(0, level + 1).flat().length).filter((other) => other !== folder)
+    return forbid(folder, { regex: `^@/(main$|(${others.join('|')})/)`, message: 'Imports run downwards only.' })
   }),
 )
 
-const features = ['accounts', 'messaging', 'discovery', 'purchase', 'community', 'hospitals', 'publishing', 'campaigns', 'points', 'partners', 'local-shops', 'merchant']
-const featuresApart = features.map((feature) => ({
-  files: [`src/features/${feature}/**/*.{ts,vue}`],
-  rules: {
-    'no-restricted-imports': [
-      'error',
-      {
-        patterns: [
-          { group: ['@/app/**', '@/main'], message: 'Imports run downwards only.' },
-          { regex: `^@/features/(?!${feature}/)`, message: 'A feature opens another one\'s page by its path.' },
-        ],
-      },
-    ],
-  },
-}))
+const featuresApart = features.map((feature) =>
+  forbid(
+    `features/${feature}`,
+    { regex: '^@/(main$|app/)', message: 'Imports run downwards only.' },
+    { regex: `^(@/features|(\\.\\./)+)/?(?!${feature}/)(${features.join('|')})/`, message: "A feature opens another one's page by its path." },
+  ),
+)
 
 export default ts.config(
   { ignores: ['dist', 'node_modules', 'server/pictures'] },

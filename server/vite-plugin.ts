@@ -17,11 +17,14 @@ function mount(middlewares: Connect.Server, httpServer: HttpServer | null) {
   // Tools that only read the configuration never start a server. The code is loaded apart from the
   // configuration, so that an edit does not restart the server and throw away what people did in it.
   if (!httpServer) return
-  const started = runnerImport<typeof import('./start')>(join(import.meta.dirname, 'start.ts')).then(({ module }) => module.start())
+  const started = runnerImport<typeof import('./start')>(join(import.meta.dirname, 'start.ts')).then(({ module }) => {
+    const { app, upgrade } = module.start()
+    return { answer: getRequestListener(app.fetch, { overrideGlobalObjects: false }), upgrade }
+  })
 
   middlewares.use((request, response, next) => {
     if (!served.test(request.url ?? '')) return next()
-    started.then(({ app }) => getRequestListener(app.fetch, { overrideGlobalObjects: false })(request, response)).catch(next)
+    started.then(({ answer }) => answer(request, response)).catch(next)
   })
   httpServer.on('upgrade', (request, socket, head) => {
     if (request.url?.startsWith('/wss/')) started.then(({ upgrade }) => upgrade(request, socket, head)).catch(() => socket.destroy())

@@ -1,21 +1,7 @@
-import { execFileSync } from 'node:child_process'
 import { createServer } from 'node:net'
 import { chromium, type Browser, type Page } from 'playwright-core'
 import { preview, type PreviewServer } from 'vite'
-
-/** A browser named in the environment or found on the PATH goes first; the one that npm installed is always there. */
-async function findBrowser(): Promise<{ executablePath: string; args?: string[] }> {
-  if (process.env.BROWSER_PATH) return { executablePath: process.env.BROWSER_PATH }
-  for (const name of ['chromium', 'chromium-browser', 'google-chrome', 'chrome']) {
-    try {
-      return { executablePath: execFileSync('which', [name], { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] }).trim() }
-    } catch {
-      // not this one
-    }
-  }
-  const { default: packed } = await import('@sparticuz/chromium')
-  return { executablePath: await packed.executablePath(), args: packed.args }
-}
+import { findBrowser } from './find-browser'
 
 const freePort = () =>
   new Promise<number>((resolve, reject) => {

@@ -25,6 +25,45 @@ it('goes back through pages and sheets with the browser\'s button, and shows no 
   await titled(page, '欢迎登录')
 })
 
+it('closes as many pages as somebody jumps back in the browser', async () => {
+  const page = await app.open('/pages/public/login')
+  await page.getByRole('button', { name: '账号注册' }).click()
+  await titled(page, '注册')
+  await page.getByText('《用户协议》').last().click()
+  await titled(page, '用户协议')
+  await page.evaluate(() => history.go(-2))
+  await titled(page, '欢迎登录')
+  await page.getByRole('button', { name: '账号注册' }).click()
+  await titled(page, '注册')
+})
+
+it('starts afresh on a page whose code could not be loaded', async () => {
+  const page = await app.open('/pages/public/login')
+  const lost = /RegisterPage.*\.js/
+  await page.route(lost, (route) => route.abort())
+  await page.getByRole('button', { name: '账号注册' }).click()
+  const retry = onTop(page).getByText('页面加载失败，点击重试')
+  await retry.waitFor()
+  await page.unroute(lost)
+  await retry.click()
+  await titled(page, '注册')
+})
+
+it('keeps the keyboard inside an open sheet, then gives the focus back', async () => {
+  const page = await app.open('/pages/goods/goods?id=1')
+  const opener = onTop(page).getByRole('button', { name: '已选' })
+  await opener.click()
+  const sheet = page.getByRole('dialog', { name: '选择规格' })
+  await sheet.waitFor()
+  for (let presses = 0; presses < 20; presses++) {
+    await page.keyboard.press('Tab')
+    expect(await page.evaluate(() => document.activeElement === document.body || !!document.activeElement?.closest('[role=dialog]'))).toBe(true)
+  }
+  await page.goBack()
+  await sheet.waitFor({ state: 'detached' })
+  expect(await opener.evaluate((button) => button === document.activeElement)).toBe(true)
+})
+
 it('starts on the page that a link names, and goes home from there', async () => {
   const page = await app.open('/pages/goods/goods?id=1')
   await titled(page, '商品详情')

@@ -106,5 +106,22 @@ it('takes no money and loses no order when a payment is cancelled, fails or the 
   await expect.poll(() => button(page, '确认支付').isEnabled()).toBe(true)
   await page.goBack()
   await page.goto(`${app.url}/pages/order/order?state=1`)
-  await onTop(page).getByText('剩余付款时间60分钟').or(onTop(page).getByText('剩余付款时间59分钟')).first().waitFor()
+  await onTop(page).getByText(/^剩余付款时间(60|59)分钟$/).first().waitFor()
+})
+
+it('cancels an order that waits for its payment', async () => {
+  const page = await app.openAs(member, '/pages/order/order?state=1')
+  const unpaid = onTop(page).getByRole('link')
+  await unpaid.first().waitFor()
+  const count = await unpaid.count()
+  await unpaid.first().tap()
+
+  await titled(page, '订单详情')
+  await button(page, '取消订单').tap()
+  await page.getByRole('button', { name: '坚持取消' }).tap()
+  await page.getByRole('status').getByText('订单已取消').waitFor()
+  await onTop(page).getByText('订单已关闭').waitFor()
+
+  await page.goBack()
+  await expect.poll(() => unpaid.count()).toBe(count - 1)
 })

@@ -29,6 +29,7 @@ it('redeems a voucher once', async () => {
 
 it('shows a new name everywhere, also to those who do not wait for the page to close', async () => {
   const page = await app.openAs(member, '/pages/user/user')
+  await page.getByRole('heading', { name: '小满不加班' }).waitFor()
   await page.locator('header').getByRole('button').first().tap()
   await button(page, '个人资料').tap()
   await page.getByLabel('昵称').fill('小满在路上')
@@ -38,6 +39,26 @@ it('shows a new name everywhere, also to those who do not wait for the page to c
   await page.getByRole('heading', { name: '设置' }).waitFor()
   await page.goBack()
   await page.getByRole('heading', { name: '小满在路上' }).waitFor()
+})
+
+it('keeps what was typed when it could not be saved, and asks before it is lost', async () => {
+  const page = await app.openAs(member, '/pagesB/set/set')
+  await button(page, '个人资料').tap()
+  const name = page.getByLabel('昵称')
+  await name.fill('没有存上')
+  await page.route('**/userinfo/set*', async (route) => {
+    await page.evaluate(() => history.back())
+    await route.abort()
+  })
+  await button(page, '保存').tap()
+  await page.getByText('网络异常，请稍后再试').waitFor()
+  expect(await page.getByRole('dialog').count()).toBe(0)
+  expect(await name.inputValue()).toBe('没有存上')
+
+  await page.goBack()
+  await page.getByText('本次修改还未保存，确定要退出吗?').waitFor()
+  await button(page, '确定').tap()
+  await page.getByRole('heading', { name: '设置' }).waitFor()
 })
 
 it('takes a new default address to the head of the list', async () => {

@@ -1,6 +1,6 @@
 import { config, get, post, request, type CallData, type PagedInside, type PagedOnTop, type Paging, type Reply } from './request'
 import type { AdItem, Named } from './types/common'
-import type { Campaigns, AppUpdate, CategoryIcon, FeedRow, HomeAds, NearbyCompany, ShopFilters, TopicBlock } from './types/home'
+import type { Campaigns, AppUpdate, CategoryIcon, FeedRow, HomeAds, NearbyCompany, ShopFilters, StaticPageRecord, TopicBlock } from './types/home'
 
 /** Sends an SMS code. It lives at the root of the API host and answers with `success` alone. */
 export const getVerifyCode = (data?: CallData) =>
@@ -36,6 +36,6 @@ export const saveMyFootmarks = post('/save/footmark')
 export const mallRegister = get<Reply<{ code: number }>>('/mall/register')
 export const giftpackageHome = get<Reply<{ id: number; image_url: string } | null>>('/giftpackage/home')
 export const smallProgramLogin = post('/smallProgramLogin')
-export const getStaticPage = get<Reply<{ title: string; content: string; image_url: string }>>('/static_page/info')
+export const getStaticPage = get<Reply<StaticPageRecord>>('/static_page/info')
 export const userOnline = post('/user_online/report')
 export const versionGet = post<Reply<AppUpdate>>('/version/get')

@@ -97,7 +97,7 @@ function addCommonParameters(data: CallData) {
 
   const uniqueValue = getStorageSync<string>('uniqueValue')
   if (uniqueValue) data.uniqueValue = uniqueValue
-  else void deviceId().then((id) => setStorage('uniqueValue', id))
+  else deviceId().then((id) => setStorage('uniqueValue', id)).catch(() => {})
 
   if (data.city_id === undefined) {
     const location = getStorageSync<{ code: number | string }>('currentLocation')

@@ -32,18 +32,20 @@ function claerBadge() {
   clearNotices()
 }
 
-async function askToOpen(message: PushMessage) {
+/** Somebody tapped a notice. */
+function _handlePush(message: PushMessage) {
+  claerBadge()
+  selectPush(message)
+}
+
+/** A notice came while the app was open. */
+async function _handlePush1(message: PushMessage) {
+  claerBadge()
   if (await confirm({ title: message.title, text: contentOf(message).content })) selectPush(message)
 }
 
 export function followPushNotices() {
   claerBadge()
-  onNoticeTapped((message) => {
-    claerBadge()
-    selectPush(message)
-  })
-  onNoticeReceived((message) => {
-    claerBadge()
-    void askToOpen(message)
-  })
+  onNoticeTapped(_handlePush)
+  onNoticeReceived(_handlePush1)
 }

@@ -1,4 +1,5 @@
 /** The keyboard leaves with the field's focus. */
 export function hideKeyboard() {
-  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+  const focused = document.activeElement
+  if (focused instanceof HTMLElement && focused.matches('input, textarea')) focused.blur()
 }

@@ -12,3 +12,9 @@ export function moveFocus(to: HTMLElement | null | undefined) {
   const now = document.activeElement
   if (!now || now === document.body || now.closest('[inert]')) to?.focus({ preventScroll: true })
 }
+
+/** What is moving out of sight can no longer be reached. */
+export function release(leaving: Element) {
+  leaving.toggleAttribute('inert', true)
+  leaving.ariaHidden = 'true'
+}

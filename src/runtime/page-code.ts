@@ -28,9 +28,9 @@ export function usePageCode({ route, path, query }: OpenPage) {
   }
 
   async function retry() {
-    if (!spoilt) return load()
     const reached = await fetch('/', { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
     if (!reached) msg('当前网络状态不佳，请稍后再试')
+    else if (!spoilt) await load()
     // A query may hold what belongs in no address: then the app starts where it always does
     else if (Object.keys(query).length) location.reload()
     else location.replace(path)

@@ -1,6 +1,6 @@
 import { computed, inject, onScopeDispose, type InjectionKey } from 'vue'
 import type { TitleButton } from './routes'
-import { below, isShown, listen, top, type HookArguments, type HookName, type OpenPage } from './stack'
+import { below, listen, shownPage, top, type HookArguments, type HookName, type OpenPage } from './stack'
 import type { Query } from './query'
 
 export const pageKey: InjectionKey<OpenPage> = Symbol('page')
@@ -26,7 +26,7 @@ export function usePage() {
     path: page.path,
     query: page.query,
     window: page.window,
-    shown: computed(() => isShown(page)),
+    shown: computed(() => shownPage.value === page),
     setTitle: (title: string) => {
       page.window.navigationBarTitleText = title
     },
@@ -66,6 +66,7 @@ export const onSearchConfirm = hook('searchConfirm')
 export const onBackPress = hook('backPress')
 /** The indicator stays until the returned promise settles. */
 export const onPullDownRefresh = hook('pullDownRefresh')
+/** Answer `{ title, path }`: what the phone's own share menu hands on while this page shows. */
 export const onShare = hook('share')
 
 /** What the page directly below the top exposes; nothing when the top page is the only one. */

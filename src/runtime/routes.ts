@@ -3,6 +3,8 @@ import type { Component } from 'vue'
 export interface TitleButton {
   icon?: string
   text?: string
+  /** Says what a button without text does. */
+  label?: string
   color?: string
   /** Buttons stand at the right of the title unless they float left. */
   float?: 'left'

@@ -97,8 +97,8 @@ export function emit<Name extends HookName>(page: OpenPage, name: Name, ...value
   })
 }
 
-const shown = shallowRef<OpenPage>()
-export const isShown = (page: OpenPage) => shown.value === page
+/** The page that people look at; none while the app is in the background. */
+export const shownPage = shallowRef<OpenPage>()
 
 /** The tab whose page has not heard of the tap yet: it may still be on its way. */
 let tapped = ''
@@ -106,17 +106,17 @@ let tapped = ''
 /** Tells pages that they were covered or uncovered. A page shows once it is drawn. */
 export function update() {
   const next = document.visibilityState === 'hidden' ? undefined : top.value
-  const former = shown.value
+  const former = shownPage.value
   if (former && former !== next) {
-    shown.value = undefined
+    shownPage.value = undefined
     if (living.value.includes(former)) emit(former, 'hide')
   }
-  if (next?.instance && next !== shown.value) {
-    shown.value = next
+  if (next?.instance && next !== shownPage.value) {
+    shownPage.value = next
     emit(next, 'show')
   }
   if (next?.path !== tapped) tapped = ''
-  else if (next === shown.value) {
+  else if (next === shownPage.value) {
     tapped = ''
     emit(next, 'tabTap')
   }

@@ -37,5 +37,8 @@ export function useOnlineTime() {
     if (session.hasLogin) setTimeout(userOnline, delay, showing)
   })
   onHide(stop)
-  onUnload(stop)
+  onUnload(() => {
+    console.log('页面卸载')
+    stop()
+  })
 }

@@ -71,17 +71,14 @@ export const toPay = (order: Order) => order.offer.deposit - order.discount
 /** What is left to pay at the clinic. */
 export const balance = ({ offer }: Order) => offer.price - offer.deposit
 
-export const allOrders = (world: World): Order[] => [...book(world).values()]
-
 /** Newest first. */
 export const ordersOf = (world: World, userId: number): Order[] =>
-  allOrders(world)
+  [...book(world).values()]
     .filter((order) => order.user_id === userId)
     .toSorted((a, b) => b.created_at - a.created_at || b.id - a.id)
 
-export function ordersInState(world: World, userId: number, asked: State): Order[] {
-  return ordersOf(world, userId).filter((order) => stateOf(world, order) === asked)
-}
+export const ordersInState = (world: World, userId: number, asked: State): Order[] =>
+  ordersOf(world, userId).filter((order) => stateOf(world, order) === asked)
 
 /** The order with this id if it is this customer's. */
 export function orderOf(world: World, userId: number, id: number): Order | undefined {
@@ -113,9 +110,12 @@ export function placeOrder(world: World, placed: Pick<Order, 'user_id' | 'offer'
 /** Money that comes too late, or a second time, goes back to the customer. */
 export function takePayment(world: World, order: Order) {
   if (order.taken_at) return
-  const closed = stateOf(world, order) !== state.unpaid
+  const isLate = stateOf(world, order) !== state.unpaid
   order.taken_at = world.now()
-  if (closed) refund(world, order, '付款时订单已关闭')
+  if (!isLate) return
+  // An order that only ran out is closed for good now: another one may have its coupon
+  order.cancelled = true
+  refund(world, order, '付款时订单已关闭')
 }
 
 export function refund(world: World, order: Order, reason: string) {
@@ -123,10 +123,7 @@ export function refund(world: World, order: Order, reason: string) {
 }
 
 /** Whether the order keeps its coupon: a closed one gives it back, a refunded one does not. */
-export const keepsCoupon = (world: World, order: Order) => {
-  const now = stateOf(world, order)
-  return order.coupon_id > 0 && now !== state.cancelled && now !== state.expired
-}
+export const keepsCoupon = (world: World, order: Order) => order.coupon_id > 0 && !order.cancelled && stateOf(world, order) !== state.expired
 
 /** Whoever shows it gets the treatment: it must not be guessed. */
 function newCode() {

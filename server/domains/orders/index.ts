@@ -2,7 +2,7 @@ import { get, signedIn, type Endpoint } from '../../frame/endpoints'
 import { pagedInside, pageOf } from '../../frame/reply'
 import type { World } from '../../world'
 import { countForMyCentre } from '../accounts'
-import { isRefunded, ordersOf, state, stateOf, type Order } from './book'
+import { isRefunded, ordersInState, ordersOf, state, stateOf, type Order, type State } from './book'
 import { local } from './local'
 import { mall } from './mall'
 import { clinic } from './offers'
@@ -19,18 +19,15 @@ const tabs: Record<number, (world: World, order: Order) => boolean> = {
 }
 
 /** The numbers beside the order entries of the user centre. */
-export function orderCounts(world: World, userId: number) {
-  const orders = ordersOf(world, userId)
-  const count = (counts: (order: Order) => boolean) => orders.filter(counts).length
+countForMyCentre((world, userId) => {
+  const held = (asked: State) => ordersInState(world, userId, asked)
   return {
-    unpaid: count((order) => stateOf(world, order) === state.unpaid),
-    unused: count((order) => stateOf(world, order) === state.paid),
-    not_refund: count((order) => Boolean(order.refund) && !isRefunded(world, order)),
-    not_diary: count((order) => order.offer.platform === clinic && stateOf(world, order) === state.used && !order.has_diary),
+    unpaid: held(state.unpaid).length,
+    unused: held(state.paid).length,
+    not_refund: held(state.refund).filter((order) => !isRefunded(world, order)).length,
+    not_diary: held(state.used).filter((order) => order.offer.platform === clinic && !order.has_diary).length,
   }
-}
-
-countForMyCentre(orderCounts)
+})
 
 export const orders: Endpoint[] = [
   ...mall,

@@ -3,10 +3,10 @@ import type { Params } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
 import { dateText } from '../../records/times'
 import type { World } from '../../world'
-import { accountOf, isMobile } from '../accounts/people'
-import { isRefunded, orderOf, ordersInState, placeOrder, state, timeToUse, type Order } from './book'
+import { accountOf } from '../accounts/people'
+import { isRefunded, orderOf, timeToUse, toPay, type Order } from './book'
+import { buy, unpaidLimit } from './buying'
 import { askForRefund, cancel } from './changes'
-import { mostUnpaid } from './mall'
 import { yuan } from './money'
 import { isOnSale, localShop, serviceOffer } from './offers'
 import { priceOf } from './pricing'
@@ -84,16 +84,10 @@ export const local: Endpoint[] = [
     signedIn(({ world, userId, params }) => {
       const offer = serviceOffer(world, params.number('id'))
       if (!offer || !isOnSale(world, offer)) return refuse('服务已下架')
-      const phone = params.text('user_mobile')
-      if (!isMobile(phone)) return refuse('手机号格式有误')
-      if (ordersInState(world, userId, state.unpaid).length >= mostUnpaid) {
-        return ok({ id: -1, sms: `您有${mostUnpaid}笔订单待付款，请先付款或取消后再下单` })
-      }
-      const price = priceOf(world, userId, offer, { best: false, coupon: params.number('coupon_id') })
-      if (!price) return refuse('优惠券已使用或已过期，请重新选择')
-      const { coupon_id, discount } = price
-      const { id } = placeOrder(world, { user_id: userId, offer, phone, coupon_id, discount })
-      return ok({ id, need_pay: yuan(offer.deposit - discount) })
+      const sms = unpaidLimit(world, userId)
+      if (sms) return ok({ id: -1, sms })
+      const order = buy(world, userId, { offer, phone: params.text('user_mobile'), coupon: params.number('coupon_id') })
+      return typeof order === 'string' ? refuse(order) : ok({ id: order.id, need_pay: yuan(toPay(order)) })
     }),
   ),
 

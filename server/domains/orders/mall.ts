@@ -2,16 +2,13 @@ import { post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
 import type { World } from '../../world'
-import { isMobile } from '../accounts/people'
-import { orderOf, ordersInState, placeOrder, state, type Order } from './book'
+import { orderOf, type Order } from './book'
+import { buy, unpaidLimit } from './buying'
 import { askForRefund, cancel } from './changes'
 import { yuan } from './money'
 import { clinic, clinicOffers, isOnSale } from './offers'
 import { priceOf } from './pricing'
 import { detailOf, goodsOf, refundOf, stateNumber } from './views'
-
-/** So that nobody reserves what they don't mean to pay. */
-export const mostUnpaid = 5
 
 /** The app sends a list of goods that always holds one. */
 function offerIn(world: World, params: Params) {
@@ -48,16 +45,10 @@ export const mall: Endpoint[] = [
     signedIn(({ world, userId, params }) => {
       const offer = offerIn(world, params)
       if (!offer) return refuse('商品已下架')
-      const phone = params.text('user_phone')
-      if (!isMobile(phone)) return refuse('手机号格式有误')
-      if (ordersInState(world, userId, state.unpaid).length >= mostUnpaid) {
-        return ok({ order_id: -1 }, { sms: `您有${mostUnpaid}笔订单待付款，请先付款或取消后再下单` })
-      }
-      // without a coupon named, the customer was shown a price without one
-      const price = priceOf(world, userId, offer, { best: false, coupon: params.number('coupon_id') })
-      if (!price) return refuse('优惠券已使用或已过期，请重新选择')
-      const { coupon_id, discount } = price
-      return ok({ order_id: placeOrder(world, { user_id: userId, offer, phone, coupon_id, discount }).id })
+      const sms = unpaidLimit(world, userId)
+      if (sms) return ok({ order_id: -1 }, { sms })
+      const order = buy(world, userId, { offer, phone: params.text('user_phone'), coupon: params.number('coupon_id') })
+      return typeof order === 'string' ? refuse(order) : ok({ order_id: order.id })
     }),
   ),
 

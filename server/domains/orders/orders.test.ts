@@ -99,6 +99,15 @@ describe('a coupon that an order used', () => {
     expect(await isFree()).toBe(true)
   })
 
+  it('stays with the customer when money comes in for the closed order', async () => {
+    const order_id = await order({ coupon_id: own.best })
+    const { data } = await server.post('/pay_wxapp', { order_id }, buyer)
+    server.pass(hour)
+    await payWith(data)
+    expect(await detail(order_id)).toMatchObject({ order_status: -4, refund: { back_money: '70.00' } })
+    expect(await isFree()).toBe(true)
+  })
+
   it('does not come back with a refund', async () => {
     const order_id = await paidOrder({ coupon_id: own.best })
     await server.post('/refund', { order_id, refund_other_reson: '距离太远不去了' }, buyer)
@@ -151,6 +160,14 @@ describe('payment', () => {
     expect(await detail(order_id)).toMatchObject({ order_status: -4, refund: { refund_status: 1, back_money: '190.00' } })
   })
 
+  it('keeps the order open from the moment that the provider has the money', async () => {
+    const order_id = await order()
+    await payWith((await server.post('/pay_wxapp', { order_id }, buyer)).data)
+    expect((await server.post('/closeOrder', { order_id }, buyer)).code).toBe(1)
+    server.pass(hour)
+    expect((await detail(order_id)).order_status).toBe(3)
+  })
+
   it('is not needed without a deposit', async () => {
     const order_id = await order({ goods_id: [{ id: 73, sku: 1157, num: 1 }] })
     expect(await isPaid(order_id)).toBe(1)
@@ -169,6 +186,7 @@ describe('refunds', () => {
     const order_id = await paidOrder({ coupon_id: own.best })
     expect(await server.post('/refund', { order_id, refund_other_reson: '距离太远不去了' }, buyer)).toMatchObject({ message: 'Success' })
     expect(await detail(order_id)).toMatchObject({ order_status: -4, refund: { refund_status: 1, back_money: '70.00' } })
+    expect((await server.post('/refund', { order_id }, buyer)).message).toContain('已提交')
     server.pass(seconds(5))
     expect((await detail(order_id)).refund?.refund_status).toBe(2)
   })

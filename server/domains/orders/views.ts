@@ -1,6 +1,6 @@
 import { dateText, dateTimeText } from '../../records/times'
 import type { World } from '../../world'
-import { balance, isRefunded, keepsCoupon, state, stateOf, toPay, type Order } from './book'
+import { balance, isRefunded, state, stateOf, toPay, type Order } from './book'
 import { yuan } from './money'
 import { clinic, isOnSale, type Offer } from './offers'
 
@@ -31,7 +31,7 @@ export const detailOf = (world: World, order: Order) => {
     created_at: dateTimeText(order.created_at),
     user_phone: order.phone,
     need_pay: yuan(toPay(order)),
-    couponStr: order.discount && keepsCoupon(world, order) ? `（已优惠￥${yuan(order.discount)}）` : '',
+    couponStr: order.discount ? `（已优惠￥${yuan(order.discount)}）` : '',
     verify: now === state.paid || now === state.used ? { verify_code: order.code } : null,
   }
 }

@@ -126,3 +126,10 @@ export interface OralAds {
 export interface Slides {
   items: AdItem[]
 }
+
+/** A page of a picture and a text; either may be missing. */
+export interface StaticPageRecord {
+  title?: string
+  content?: string | null
+  image_url?: string
+}

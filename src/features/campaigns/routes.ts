@@ -17,7 +17,7 @@ export const routes: Route[] = [
   { path: '/pagesA/goods-seckill/seckill-goods', window: { navigationBarTitleText: '详情展示', titleNView: { type: 'transparent' } } },
   { path: '/pagesA/goods-seckill/seckill-createOrder', window: { navigationBarTitleText: '确认秒杀' } },
   { path: '/pagesA/goods-seckill/paySuccess', window: { navigationBarTitleText: '购买成功' } },
-  { path: '/pagesB/exercise/index', window: { navigationBarTitleText: '', titleNView: { buttons: [{ icon: 'share', color: '#9E9E9E' }] }, bounce: 'none' } },
+  { path: '/pagesB/exercise/index', window: { navigationBarTitleText: '', titleNView: { buttons: [{ icon: 'share', label: '分享', color: '#9E9E9E' }] }, bounce: 'none' } },
   { path: '/pagesB/exercise/active-rule', window: { navigationBarTitleText: '活动规则' } },
   { path: '/pagesB/exercise/rush-purchase', window: { navigationStyle: 'custom' } },
   { path: '/pagesB/exercise/actives', window: { navigationStyle: 'custom' } },

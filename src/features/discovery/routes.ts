@@ -2,7 +2,7 @@ import type { Route } from '@/runtime'
 import { accountName } from '@/shared/settings'
 
 export const routes: Route[] = [
-  { path: '/pages/index/index', component: () => import('./home/HomePage.vue'), window: { navigationBarBackgroundColor: '#F4236F', titleNView: { buttons: [{ icon: 'pin', text: '定位中', color: '#fff', float: 'left' }, { icon: 'publish', color: '#fff' }], searchInput: { placeholder: '搜出你想要的美', backgroundColor: '#fff', disabled: true } }, scrollIndicator: 'none' } },
+  { path: '/pages/index/index', component: () => import('./home/HomePage.vue'), window: { navigationBarBackgroundColor: '#F4236F', titleNView: { buttons: [{ icon: 'pin', text: '定位中', color: '#fff', float: 'left' }, { icon: 'publish', label: '发布', color: '#fff' }], searchInput: { placeholder: '搜出你想要的美', backgroundColor: '#fff', disabled: true } }, scrollIndicator: 'none' } },
   { path: '/pages/index/guide', component: () => import('./guide/GuidePage.vue'), window: { navigationStyle: 'custom' } },
   { path: '/pages/category/category', component: () => import('./category/CategoryPage.vue'), window: { titleNView: { buttons: [{ icon: 'pin', text: '定位中', color: '#333333', float: 'left' }], searchInput: { placeholder: '输入关键字搜索', align: 'center', disabled: true } }, bounce: 'none' } },
   { path: '/pages/category/Korea', component: () => import('./category/KoreaPage.vue'), window: { navigationBarTitleText: '韩国馆' } },

@@ -5,7 +5,7 @@ export const routes: Route[] = [
   { path: '/pagesC/life/index-secondary', window: { navigationStyle: 'custom' } },
   { path: '/pagesC/life/shops-index', window: { navigationBarTitleText: '商家详情', titleNView: { type: 'transparent' } } },
   { path: '/pagesC/life/shops-infos', window: { navigationBarTitleText: '商家信息' } },
-  { path: '/pagesC/life/goods-detail', window: { navigationBarTitleText: '详情展示', titleNView: { type: 'transparent', buttons: [{ icon: 'share', color: '#303133' }] } } },
+  { path: '/pagesC/life/goods-detail', window: { navigationBarTitleText: '详情展示', titleNView: { type: 'transparent', buttons: [{ icon: 'share', label: '分享', color: '#303133' }] } } },
   { path: '/pagesC/life/craftsman', window: { navigationBarTitleText: '手艺人主页' } },
   { path: '/pagesC/life/craftsman-list', window: { navigationBarTitleText: '技师列表' } },
   { path: '/pagesC/life/share', window: { navigationStyle: 'custom' } },

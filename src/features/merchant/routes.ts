@@ -1,7 +1,7 @@
 import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
-  { path: '/pagesC/settle-in/index', window: { navigationBarTitleText: '商家入驻', titleNView: { buttons: [{ icon: 'share', color: '#303133' }] } } },
+  { path: '/pagesC/settle-in/index', window: { navigationBarTitleText: '商家入驻', titleNView: { buttons: [{ icon: 'share', label: '分享', color: '#303133' }] } } },
   { path: '/pagesC/settle-in/agreement', window: { navigationBarTitleText: ' ' } },
   { path: '/pagesC/settle-in/verify', window: { titleNView: false } },
   { path: '/pagesC/settle-in/adopt', window: { navigationBarTitleText: '认领门店' } },

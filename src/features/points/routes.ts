@@ -2,12 +2,12 @@ import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
   { path: '/pagesA/distribution/distribution', window: { navigationBarTitleText: '分销首页' } },
-  { path: '/pagesA/income/index', window: { navigationBarTitleText: 'Dewbit明细', titleNView: { buttons: [{ icon: 'question', color: '#666666' }] }, bounce: 'none' } },
+  { path: '/pagesA/income/index', window: { navigationBarTitleText: 'Dewbit明细', titleNView: { buttons: [{ icon: 'question', label: '说明', color: '#666666' }] }, bounce: 'none' } },
   { path: '/pagesA/friend-list/friend-list', window: { navigationBarTitleText: '好友列表' } },
   { path: '/pagesA/friend-list/contribute-profit', window: { navigationBarTitleText: '贡献收益明细' } },
   { path: '/pagesA/task-center/index', window: { titleNView: false } },
   { path: '/pagesA/task-center/explain-text', window: { navigationBarTitleText: '活动说明' } },
-  { path: '/pagesA/task-center/invite-friends', window: { navigationBarTitleText: '邀请好友', titleNView: { buttons: [{ icon: 'question', color: '#666666' }] }, bounce: 'none' } },
+  { path: '/pagesA/task-center/invite-friends', window: { navigationBarTitleText: '邀请好友', titleNView: { buttons: [{ icon: 'question', label: '说明', color: '#666666' }] }, bounce: 'none' } },
   { path: '/pagesA/register-upload/register', window: { navigationBarTitleText: '新人注册拿奖励' } },
   { path: '/pagesA/register-upload/register-active', window: { navigationBarTitleText: '积分兑好礼' } },
   { path: '/pagesA/register-upload/visit-statistics', window: { navigationStyle: 'custom' } },

@@ -2,7 +2,7 @@ import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
   { path: '/pagesA/news-detail/relay', window: { navigationBarTitleText: '转发', navigationBarBackgroundColor: '#F5F5F5', titleNView: { buttons: [{ text: '取消', color: '#333333', float: 'left' }, { text: '发布', color: '#333333' }], autoBackButton: false }, bounce: 'none' } },
-  { path: '/pagesA/news-detail/media_center', window: { navigationBarTitleText: '自媒体主页', titleNView: { buttons: [{ icon: 'question', color: '#333333' }] }, bounce: 'none' } },
+  { path: '/pagesA/news-detail/media_center', window: { navigationBarTitleText: '自媒体主页', titleNView: { buttons: [{ icon: 'question', label: '说明', color: '#333333' }] }, bounce: 'none' } },
   { path: '/pagesA/news-detail/add_video', window: { navigationBarTitleText: '视频发布' } },
   { path: '/pagesA/news-detail/add_dynamic', window: { navigationBarTitleText: '动态发布', titleNView: { buttons: [{ text: '发布' }] } } },
   { path: '/pagesA/news-detail/add_img', window: { navigationStyle: 'custom' } },

@@ -1,7 +1,7 @@
 import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
-  { path: '/pages/goods/goods', component: () => import('./goods/GoodsPage.vue'), window: { navigationBarTitleText: '商品详情', titleNView: { buttons: [{ icon: 'share' }] } } },
+  { path: '/pages/goods/goods', component: () => import('./goods/GoodsPage.vue'), window: { navigationBarTitleText: '商品详情', titleNView: { buttons: [{ icon: 'share', label: '分享' }] } } },
   { path: '/pages/order/order', component: () => import('./order-list/OrderListPage.vue'), window: { navigationBarTitleText: '我的订单', bounce: 'none' } },
   { path: '/pages/order/createOrder', component: () => import('./order-confirm/OrderConfirmPage.vue'), window: { navigationBarTitleText: '确认订单' } },
   { path: '/pages/order/order_detail', component: () => import('./order-detail/OrderDetailPage.vue'), window: { navigationBarTitleText: '订单详情' } },

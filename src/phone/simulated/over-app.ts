@@ -26,6 +26,7 @@ export async function drawOverApp(load: () => Promise<{ default: Component }>, p
   return () => {
     leaveLayer()
     place.inert = true
+    place.ariaHidden = 'true'
     const fading = place.firstElementChild?.animate?.([{ opacity: 0 }], { duration: 150, fill: 'forwards' }).finished
     void Promise.resolve(fading).finally(() => {
       app.unmount()

@@ -1,14 +1,11 @@
-import { computed, reactive, ref, shallowRef } from 'vue'
-import type { UserInfo } from '@/api/types/accounts'
+import { reactive, ref } from 'vue'
 import { setUserInfo } from '@/api/user-centre'
 import { msg, withLoading } from '@/runtime/feedback'
-import { onUnload } from '@/runtime/page'
 import { answerOf } from '@/shared/login/answer'
 import type { ChosenRegion } from '@/shared/pickers/RegionPicker.vue'
 import { PictureRefused, upload } from '@/shared/upload'
-import { useOnce } from '@/shared/use-once'
 import { useSession } from '@/store/session'
-import { useLeaveLater } from '../sign-in/use-leave-later'
+import { useClosingForm } from '../use-closing-form'
 import { hasChanged, userDataOf } from './profile'
 
 /** The profile as it was when the page opened, and the changes that wait for "保存". */
@@ -17,7 +14,6 @@ export function useProfile() {
   const user = session.userInfo
   const userData = reactive(userDataOf(user))
   const region = ref(user.info?.city_name ?? '')
-  const saved = shallowRef<UserInfo>()
 
   async function setAvatar(file: Blob) {
     try {
@@ -33,21 +29,16 @@ export function useProfile() {
     userData.city_id = codes[1] ?? ''
   }
 
-  const leaveLater = useLeaveLater()
-  const { run: save } = useOnce(async () => {
-    if (saved.value) return
+  const hasChanges = () => hasChanged(user, userData)
+
+  async function send() {
     if (!userData.name) return msg('昵称不能为空')
-    if (!hasChanged(user, userData)) return msg('您还未做任何修改')
+    if (!hasChanges()) return msg('您还未做任何修改')
     const answer = await withLoading(() => answerOf(setUserInfo({ ...userData })), '保存中')
     if (answer?.status_code !== 0) return msg(answer?.message)
-    saved.value = answer.data
     msg('保存成功')
-    leaveLater(2000)
-  })
-  // Also for those who go back before the two seconds are over
-  onUnload(() => {
-    if (saved.value) session.setUserinfo(saved.value)
-  })
+    return () => session.setUserinfo(answer.data)
+  }
 
-  return { userData, region, unsaved: computed(() => !saved.value && hasChanged(user, userData)), setAvatar, setRegion, save }
+  return { userData, region, setAvatar, setRegion, ...useClosingForm(send, hasChanges) }
 }

@@ -32,7 +32,11 @@ export function useOrder(order_id: string, tabType: number) {
   const session = useSession()
   watch(
     () => session.hasLogin,
-    (hasLogin) => hasLogin && void read(),
+    (hasLogin) => {
+      // It may be somebody else who logs in
+      if (hasLogin) void read()
+      else order.value = undefined
+    },
   )
 
   async function cancel() {

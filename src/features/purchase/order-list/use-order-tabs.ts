@@ -10,8 +10,6 @@ import { usePagedList } from '@/shared/paged-list'
 import { useSession } from '@/store/session'
 import { reviewedKey, type ReviewedOrder } from './reviewed-order'
 
-export type ListedOrder = OrderRow & OrderTip
-
 /** `type` is also how the server names the tab. */
 export const orderTabs: { type: number; name: string }[] = [
   { type: 0, name: '全部' },
@@ -21,7 +19,7 @@ export const orderTabs: { type: number; name: string }[] = [
 ]
 export const tabToReview = 3
 
-const listed = (order: OrderRow): ListedOrder => ({ ...order, ...stateAt(order, Date.now()) })
+const withState = (order: OrderRow): OrderRow & OrderTip => ({ ...order, ...stateAt(order, Date.now()) })
 
 /** One list a tab. Each is asked for when its tab first opens, and again after its orders may have changed. */
 export function useOrderTabs(state: string | undefined) {
@@ -29,9 +27,9 @@ export function useOrderTabs(state: string | undefined) {
 
   const current = ref(orderTabs.some(({ type }) => type === Number(state)) ? Number(state) : 0)
   const lists = orderTabs.map(({ type }) =>
-    usePagedList<PagedInside<OrderRow>, ListedOrder>((number) => myOrders({ type, pagesize: 6, page: number }), {
+    usePagedList<PagedInside<OrderRow>, OrderRow & OrderTip>((number) => myOrders({ type, pagesize: 6, page: number }), {
       immediate: false,
-      rowsOf: ({ data }) => data.data.map(listed),
+      rowsOf: ({ data }) => data.data.map(withState),
     }),
   )
   const list = computed(() => lists[current.value]!)
@@ -44,7 +42,18 @@ export function useOrderTabs(state: string | undefined) {
     upToDate.add(current.value)
     void list.value.reload()
   }
-  watch([current, () => session.hasLogin], load, { immediate: true })
+  watch(current, load, { immediate: true })
+
+  // It may be somebody else who logs in
+  watch(
+    () => session.hasLogin,
+    (hasLogin) => {
+      if (!hasLogin) return
+      for (const one of lists) one.rows = []
+      upToDate.clear()
+      load()
+    },
+  )
 
   /** The review page tells which order it took: that one goes from the list it was opened in. */
   function takeReviewed(): boolean {

@@ -1,5 +1,7 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
+import { useSession } from '@/store/session'
 import { ownWords } from './reasons'
 import { useRefund } from './use-refund'
 
@@ -11,6 +13,8 @@ vi.mock('@/shared/chat/open-chat', () => ({ consult, chatWith: { service: 0 } })
 
 beforeEach(() => {
   vi.resetAllMocks()
+  setActivePinia(createPinia())
+  useSession().hasLogin = true
   refundOrder.mockResolvedValue({ data: { message: 'Success' } })
 })
 
@@ -59,6 +63,18 @@ it('tells a refusal in the server’s words and leads to customer service, in pl
   await agree()
   expect(consult).toHaveBeenCalledWith(0, '', redirect)
   submit()
+  expect(question.value.rtBtn).toBe('确定')
+})
+
+it('waits for the login when the session has ended', async () => {
+  refundOrder.mockImplementation(async () => {
+    useSession().logout()
+    return { data: { status_code: 401, message: '请先登录' } }
+  })
+  const { asked, question, submit, agree } = form()
+  submit()
+  await agree()
+  expect(asked.value).toBe(false)
   expect(question.value.rtBtn).toBe('确定')
 })
 

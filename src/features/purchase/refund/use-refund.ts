@@ -4,6 +4,7 @@ import { msg } from '@/runtime/feedback'
 import { back, redirect } from '@/runtime/navigation'
 import { chatWith, consult } from '@/shared/chat/open-chat'
 import { useOnce } from '@/shared/use-once'
+import { useSession } from '@/store/session'
 import { groups, ownWords } from './reasons'
 
 /** The form for giving back an order, and the question that stands between it and the server. */
@@ -14,14 +15,19 @@ export function useRefund(order_id: string) {
   const answer = computed(() => answers[group.value]!)
 
   const asked = ref(false)
-  const question = ref(confirmation)
+  /** The server's reason for refusing; empty until it did. */
+  const refusal = ref('')
+  const question = computed(() =>
+    refusal.value ? { text: refusal.value, ltBtn: '取消', rtBtn: '联系客服' } : { text: '商品很抢手哦，真的要退款吗？', ltBtn: '取消', rtBtn: '确定' },
+  )
 
+  const session = useSession()
   let closed = false
   onScopeDispose(() => (closed = true))
 
   function submit() {
     if (answer.value.reason === ownWords && !answer.value.text.trim()) return msg('请描述下您的原因')
-    question.value = confirmation
+    refusal.value = ''
     asked.value = true
   }
 
@@ -36,7 +42,9 @@ export function useRefund(order_id: string) {
       })
       if (closed) return
       if (reply.message === 'Success') return back()
-      question.value = { type: 2, text: reply.message || '暂时无法退款', ltBtn: '取消', rtBtn: '联系客服' }
+      // The session ended: the form waits for the login
+      if (!session.hasLogin) return void (asked.value = false)
+      refusal.value = reply.message || '暂时无法退款'
       asked.value = true
     } catch {
       msg('网络异常，请稍后再试')
@@ -44,11 +52,8 @@ export function useRefund(order_id: string) {
   }
 
   const { busy, run: agree } = useOnce(async () => {
-    await (question.value.type === 1 ? send() : consult(chatWith.service, '', redirect))
+    await (refusal.value ? consult(chatWith.service, '', redirect) : send())
   })
 
   return { group, answer, asked, question, busy, submit, agree }
 }
-
-/** 1 asks before the request is sent, 2 tells that it was refused. */
-const confirmation = { type: 1, text: '商品很抢手哦，真的要退款吗？', ltBtn: '取消', rtBtn: '确定' }

@@ -1,0 +1,28 @@
+import { ref } from 'vue'
+import { onBackPress, onUnload } from '@/runtime/page'
+import { useOnce } from '@/shared/use-once'
+import { useLeaveLater } from './sign-in/use-leave-later'
+
+/**
+ * For a form that closes a moment after it was saved, and asks before unsaved changes are lost. `send` answers what
+ * the rest of the app has to hear once the form is gone, also when somebody goes back sooner; nothing when it was not saved.
+ */
+export function useClosingForm(send: () => Promise<(() => void) | void>, hasChanges: () => boolean) {
+  const asking = ref(false)
+  const leaveLater = useLeaveLater()
+  let tell: (() => void) | void
+
+  const { busy, run: save } = useOnce(async () => {
+    tell = await send()
+    if (tell) await leaveLater(2000)
+  })
+
+  onBackPress(() => {
+    if (tell) return false
+    asking.value = !busy.value && hasChanges()
+    return busy.value || asking.value
+  })
+  onUnload(() => tell?.())
+
+  return { asking, save }
+}
