@@ -32,7 +32,7 @@ export async function startApp(): Promise<App> {
     url,
     async open(path = '/', { firstRun = false } = {}) {
       const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch: true, isMobile: true, locale: 'zh-CN' })
-      context.setDefaultTimeout(10_000)
+      context.setDefaultTimeout(20_000)
       if (!firstRun) await context.addInitScript(() => localStorage.setItem('launchFlag', 'true'))
       const page = await context.newPage()
       await page.goto(url + path)

@@ -12,7 +12,8 @@ const member = '13800138001'
 
 it('counts one less after an unfollow, and leads back to the "我的" tab', async () => {
   const page = await app.openAs(member, '/pages/user/user')
-  const follows = page.getByRole('button', { name: /^关注\s*\d+$/ })
+  // 0 stands there until the counts have come
+  const follows = page.getByRole('button', { name: /^关注\s*[1-9]\d*$/ })
   const count = Number(/\d+/.exec(await follows.innerText())?.[0])
   await follows.tap()
   const first = page.locator('.card', { hasText: '厦门澜屿白医疗美容门诊部' })
