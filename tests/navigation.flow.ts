@@ -72,6 +72,20 @@ it('starts on the page that a link names, and goes home from there', async () =>
   expect(new URL(page.url()).pathname).toBe('/')
 })
 
+it('shows a tab again that others were opened after', async () => {
+  const page = await app.open('/pages/user/user')
+  await onTop(page).getByText('游客').waitFor()
+  // Only the picture tells what lies over the page
+  const seen = async () => (await page.screenshot({ clip: { x: 100, y: 0, width: 175, height: 44 } })).toString('base64')
+  const before = await seen()
+  const tab = (name: string) => page.getByRole('button', { name, exact: true }).last().tap()
+  await tab('消息')
+  await titled(page, '消息')
+  await tab('我的')
+  await onTop(page).getByText('游客').waitFor()
+  expect(await seen()).toBe(before)
+})
+
 it('tells when the network is gone and returns when it is back', async () => {
   const page = await app.open('/pages/goods/goods?id=1')
   await titled(page, '商品详情')

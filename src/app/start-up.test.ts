@@ -2,6 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { onNetworkChange, type NetworkStatus } from '@/phone/network'
 import { push, redirect, topRoute } from '@/runtime/navigation'
+import { hasDot, showTabDot } from '@/runtime/tab-bar'
 import { useSession } from '@/store/session'
 import { launch } from './start-up'
 
@@ -62,4 +63,15 @@ it('tells once that the network is gone', () => {
   change(gone)
   change({ isConnected: true, networkType: 'wifi' })
   expect(push).toHaveBeenCalledExactlyOnceWith('/pages/no-network/no-network')
+})
+
+it('takes the marks off the tabs when somebody logs out', async () => {
+  launch()
+  useSession().setToken({ access_token: 'a' })
+  showTabDot('/pages/notice/notice')
+  await settled()
+  expect(hasDot('/pages/notice/notice')).toBe(true)
+  useSession().logout()
+  await settled()
+  expect(hasDot('/pages/notice/notice')).toBe(false)
 })

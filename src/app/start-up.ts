@@ -1,10 +1,13 @@
+import { watch } from 'vue'
 import { onNetworkChange } from '@/phone/network'
 import { lockPortrait } from '@/phone/orientation'
 import { getStorage, getStorageSync, setStorage } from '@/phone/storage'
 import { requestTrack } from '@/phone/tracking'
 import { push, redirect, topRoute } from '@/runtime/navigation'
+import { hideTabDot, setTabBadge } from '@/runtime/tab-bar'
 import { useSession, type TokenRecord } from '@/store/session'
 import type { UserInfo } from '@/api/types/accounts'
+import { tabs } from './tabs'
 import { followPushNotices } from './push'
 
 export function launch() {
@@ -14,6 +17,7 @@ export function launch() {
   followPushNotices()
   lockPortrait()
   followNetwork()
+  clearTabsAfterLogout()
 }
 
 /** A stored user without a stored token belongs to nobody who is logged in. */
@@ -44,4 +48,19 @@ function followNetwork() {
   onNetworkChange(({ isConnected }) => {
     if (!isConnected && `/${topRoute()}` !== noNetworkPage) push(noNetworkPage)
   })
+}
+
+/** What is unread is the business of the person who has just left. */
+function clearTabsAfterLogout() {
+  const session = useSession()
+  watch(
+    () => session.hasLogin,
+    (hasLogin) => {
+      if (hasLogin) return
+      for (const { path } of tabs) {
+        hideTabDot(path)
+        setTabBadge(path, '')
+      }
+    },
+  )
 }

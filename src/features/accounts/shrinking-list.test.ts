@@ -60,3 +60,13 @@ it('ends with a full page only after an empty one', async () => {
   await list.more()
   expect([list.state, list.rows.length, asked]).toEqual(['end', 6, [1, 2]])
 })
+
+it('starts anew with all that is there, whatever was removed before', async () => {
+  const { list, remove } = numbers(14, 6, true)
+  await settled()
+  await list.more()
+  remove([1, 2, 3, 4, 5, 6, 7])
+  await list.restart()
+  await list.more()
+  expect(list.rows).toEqual([8, 9, 10, 11, 12, 13, 14])
+})

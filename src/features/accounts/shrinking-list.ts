@@ -18,12 +18,17 @@ export function useShrinkingList<Body extends PagedReply, Row>(
 ) {
   let lastPage = 0
   let removed = 0
-  let asked = { page: 0, removed: 0 }
+  let asked = { page: 0, removed: 0, anew: false }
   const gone = new Set<string>()
 
-  async function loadNext() {
+  async function loadNext(next: number) {
+    const anew = next === 1
+    if (anew) {
+      lastPage = removed = 0
+      gone.clear()
+    }
     const page = Math.max(lastPage + 1 - Math.ceil(removed / limit), 1)
-    asked = { page, removed }
+    asked = { page, removed, anew }
     const reply = await load(page)
     const last_page = rowsOf(reply.data).length < limit ? page : page + 1
     return { ...reply, data: { meta: { current_page: page, last_page }, ...reply.data } }
@@ -34,7 +39,7 @@ export function useShrinkingList<Body extends PagedReply, Row>(
       lastPage = asked.page
       removed -= asked.removed
       // A page that was already on its way still has what was removed meanwhile
-      const known = new Set([...gone, ...list.rows.map(keyOf)])
+      const known = new Set([...gone, ...(asked.anew ? [] : list.rows.map(keyOf))])
       return rowsOf(body).filter((row) => !known.has(keyOf(row)))
     },
   })

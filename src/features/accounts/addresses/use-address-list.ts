@@ -4,9 +4,11 @@ import type { AddressRecord } from '@/api/types/accounts'
 import { confirm, msg, withLoading } from '@/runtime/feedback'
 import { answerOf } from '@/shared/login/answer'
 import { usePagedList } from '@/shared/paged-list'
+import { restartAfterLogin } from '../restart-after-login'
 
 export function useAddressList() {
   const list = usePagedList(() => getAddressList())
+  restartAfterLogin(list)
 
   /** Both changes tell by their message alone whether they were made. */
   async function change(call: () => Promise<HttpReply<Reply>>): Promise<boolean> {

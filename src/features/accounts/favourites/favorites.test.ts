@@ -45,6 +45,14 @@ it('removes what was taken back on its own page, although the first tap keeps it
   expect([list.rows, isfavorite]).toEqual([[], 0])
 })
 
+it('leaves out treatments that are no favourites any more, and no service with the same id', async () => {
+  vi.mocked(getGoodsFavoriteList).mockImplementation(answers({ code: 0, data: [treatment, service], meta: { current_page: 1, last_page: 1 } }))
+  const { list, leaveOut } = useFavorites()
+  await settled()
+  leaveOut(new Set(['7']))
+  expect(list.rows).toEqual([service])
+})
+
 it.each([
   [{ is_sale: 0 }, { offShelf: true, deleted: false }],
   [{ is_sale: 0, is_deleted: 1 }, { offShelf: false, deleted: true }],

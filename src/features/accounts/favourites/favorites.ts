@@ -55,7 +55,13 @@ export function useFavorites() {
     else msg(reply.message)
   }
 
-  return { list, removeOne, removeSelected }
+  /** For treatments that are no favourites any more. */
+  function leaveOut(treatments: ReadonlySet<string>) {
+    const gone = list.rows.filter((favorite) => !isService(favorite) && treatments.has(String(favorite.id)))
+    if (gone.length) remove(gone)
+  }
+
+  return { list, removeOne, removeSelected, leaveOut }
 }
 
 interface Toggled {

@@ -1,6 +1,5 @@
 import { getFocusList } from '@/api/user-centre'
 import { msg } from '@/runtime/feedback'
-import { retryAfterLogin } from '../retry-after-login'
 import { useShrinkingList } from '../shrinking-list'
 import { useFollowToggle } from './follow-toggle'
 import { pageSize } from './kinds'
@@ -12,7 +11,6 @@ export function useFollowed(type: number) {
     rowsOf: ({ data }) => data ?? [],
     keyOf: ({ id }) => String(id),
   })
-  retryAfterLogin(list)
 
   const { busy, toggle } = useFollowToggle(type)
   async function unfollow(index: number) {

@@ -1,7 +1,6 @@
 import { computed, reactive, toRefs } from 'vue'
 import { getMyFootmarks, type FootmarkPage } from '@/api/home'
 import { usePagedList, type PagedList } from '@/shared/paged-list'
-import { retryAfterLogin } from '../retry-after-login'
 
 interface Footprint<Entry> {
   day: string
@@ -39,6 +38,5 @@ export function useFootprints<Entry>(query: () => { type: number; log?: number |
   const list = usePagedList<FootmarkPage<Entry>, Footprint<Entry>>((page) => getMyFootmarks<Entry>({ ...query(), page, limit: 10 }), {
     rowsOf: ({ data }) => footprintsIn(data?.data),
   })
-  retryAfterLogin(list)
   return reactive({ ...toRefs(list), rows: computed(() => byDay(list.rows as Footprint<Entry>[])) }) as PagedList<Day<Entry>>
 }

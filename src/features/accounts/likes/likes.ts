@@ -2,7 +2,6 @@ import type { PagedInside } from '@/api/request'
 import type { ContentItem } from '@/api/types/content'
 import { getLikeList } from '@/api/user-centre'
 import { usePagedList } from '@/shared/paged-list'
-import { retryAfterLogin } from '../retry-after-login'
 
 export const emptyLikes = { emptyText: '期待你的小心心', emptySrc: 'static/no-find/icon-no-like.png' }
 
@@ -12,7 +11,5 @@ const inShort = ({ data }: PagedInside<ContentItem>): ContentItem[] =>
 
 /** Liked posts (1) or videos (4). */
 export function useLikedContent(type: 1 | 4) {
-  const list = usePagedList((page) => getLikeList({ type, page, limit: 10 }), { rowsOf: inShort })
-  retryAfterLogin(list)
-  return list
+  return usePagedList((page) => getLikeList({ type, page, limit: 10 }), { rowsOf: inShort })
 }

@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { reactive, ref, watch } from 'vue'
 import { setUserInfo } from '@/api/user-centre'
 import { msg, withLoading } from '@/runtime/feedback'
 import { answerOf } from '@/shared/login/answer'
@@ -11,9 +11,20 @@ import { hasChanged, userDataOf } from './profile'
 /** The profile as it was when the page opened, and the changes that wait for "保存". */
 export function useProfile() {
   const session = useSession()
-  const user = session.userInfo
+  let user = session.userInfo
   const userData = reactive(userDataOf(user))
   const region = ref(user.info?.city_name ?? '')
+
+  // Who logs in again after a lost session keeps the changes; somebody else must not get them
+  watch(
+    () => session.userInfo,
+    (info) => {
+      if (!info.id || info.id === user.id) return
+      user = info
+      Object.assign(userData, userDataOf(info))
+      region.value = info.info?.city_name ?? ''
+    },
+  )
 
   async function setAvatar(file: Blob) {
     try {

@@ -10,13 +10,14 @@ import { onShow } from '@/runtime/page'
 export function useCategories() {
   const categories = shallowRef<Category[]>([])
   const chosen = shallowRef<Category>()
-  const banners = shallowRef<AdItem[]>([])
+  /** Nothing while they are on their way. */
+  const banners = shallowRef<AdItem[]>()
   const state = ref<'loading' | 'failed' | 'ready'>('loading')
 
   async function loadBanners() {
     const { data: reply } = await getBannerList({ name: 'category' })
-    if (reply.status_code === 0) banners.value = reply.data?.items ?? []
-    else msg(reply.message)
+    banners.value = reply.data?.items ?? []
+    if (reply.status_code !== 0) msg(reply.message)
   }
 
   async function loadTree() {
@@ -33,7 +34,10 @@ export function useCategories() {
 
   function load() {
     state.value = 'loading'
-    loadBanners().catch((reason: unknown) => console.warn('No banners', reason))
+    loadBanners().catch((reason: unknown) => {
+      console.warn('No banners', reason)
+      banners.value = []
+    })
     loadTree().catch((reason: unknown) => {
       console.warn('No categories', reason)
       state.value = 'failed'

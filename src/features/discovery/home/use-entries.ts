@@ -1,6 +1,6 @@
 import type { AdItem } from '@/api/types/common'
 import type { CategoryIcon } from '@/api/types/home'
-import { msg, showLoading } from '@/runtime/feedback'
+import { hideLoading, msg, showLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { openLink } from '@/shared/open-link'
 import { useSession } from '@/store/session'
@@ -10,7 +10,7 @@ export function useEntries() {
   const session = useSession()
 
   async function login() {
-    showLoading()
+    showLoading({ title: '' })
     const { startLogin } = await import('@/shared/login/guard')
     await startLogin()
   }
@@ -20,7 +20,11 @@ export function useEntries() {
     await consult(chatWith.service)
   }
 
-  const told = (work: () => Promise<void>) => () => void work().catch(() => msg('网络不给力，请稍后再试'))
+  const told = (work: () => Promise<void>) => () =>
+    void work().catch(() => {
+      hideLoading()
+      msg('网络不给力，请稍后再试')
+    })
   const startLogin = told(login)
   const startChat = told(talkToService)
 

@@ -2,7 +2,7 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { giftpackageHome, mallRegister } from '@/api/home'
 import { getMyDetails } from '@/api/user-centre'
 import { removeStorage, setStorage } from '@/phone/storage'
-import { msg, withLoading } from '@/runtime/feedback'
+import { msg, showLoading, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { onUnload, usePage } from '@/runtime/page'
 import { setTabBarShown } from '@/runtime/tab-bar'
@@ -60,6 +60,7 @@ export function useWelcome(busy = () => false) {
       if (couponId !== undefined) await setStorage('couponId', couponId)
       await setStorage('intoType', couponId === undefined ? afterLogin.taskCentre : afterLogin.giftPack)
       const { startLogin } = await import('@/shared/login/guard')
+      showLoading({ title: '' })
       await startLogin()
       if (!page.shown.value) return
       await removeStorage('intoType')

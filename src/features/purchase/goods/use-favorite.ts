@@ -2,6 +2,7 @@ import { computed, ref } from 'vue'
 import { saveGoodsFavorite } from '@/api/goods'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
+import { takenBack } from '@/shared/taken-back'
 
 /**
  * The server only knows a toggle. Each tap shows at once and is sent when the one before it was answered,
@@ -16,7 +17,10 @@ export function useFavorite(goodsId: Id) {
   async function send() {
     try {
       const { data: reply } = await saveGoodsFavorite({ goods_id: goodsId })
-      if (reply.status_code === 0) kept.value = !kept.value
+      if (reply.status_code === 0) {
+        kept.value = !kept.value
+        takenBack[kept.value ? 'delete' : 'add'](String(goodsId))
+      }
       msg(reply.message)
     } catch {
       msg('网络异常，请稍后再试')
