@@ -30,6 +30,15 @@ const featuresApart = features.map((feature) =>
   ),
 )
 
+/** The local server has floors of its own: its endpoints stand on the records, and these on the frame. */
+const serverDownwards = [
+  { folder: 'frame', above: 'records|domains' },
+  { folder: 'records', above: 'domains' },
+].map(({ folder, above }) => ({
+  files: [`server/${folder}/**/*.ts`],
+  rules: { 'no-restricted-imports': ['error', { patterns: [{ regex: `^\\.\\./(${above})(/|$)`, message: 'Imports run downwards only.' }] }] },
+}))
+
 export default ts.config(
   { ignores: ['dist', 'node_modules', 'server/pictures'] },
   js.configs.recommended,
@@ -59,4 +68,5 @@ export default ts.config(
   { files: ['src/shared/components/RichText.vue'], rules: { 'vue/no-v-html': 'off' } },
   importsDownwards,
   featuresApart,
+  serverDownwards,
 )

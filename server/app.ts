@@ -1,6 +1,6 @@
 import { Hono, type Context } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
-import { catalogue } from './catalogue'
+import { appEndpoints } from './app-endpoints'
 import { endpoints as domainEndpoints } from './domains'
 import { serveImageBase } from './files/image-base'
 import { serveSitePage, sitePages } from './files/site'
@@ -40,7 +40,7 @@ export function createApp(world: World, { endpoints = domainEndpoints, onFault =
   for (const path of Object.keys(sitePages)) app.get(path, serveSitePage)
   app.get('/download/*', (context) => context.text('安装包由应用商店提供，本地服务器没有安装包。', 404))
 
-  for (const endpoint of catalogue) app.on(endpoint.method, addressOf(endpoint), (context) => context.json(refuse('该功能暂未开放')))
+  for (const endpoint of appEndpoints) app.on(endpoint.method, addressOf(endpoint), (context) => context.json(refuse('该功能暂未开放')))
 
   app.notFound((context) => context.json(refuse('地址不存在'), 404))
   app.onError((fault, context) => {

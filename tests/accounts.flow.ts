@@ -12,12 +12,6 @@ afterAll(() => app?.close())
 const mobile = '13911112222'
 const password = 'first-password'
 
-async function smsCode(to = mobile): Promise<string> {
-  const response = await fetch(`${app.url}/simulated/messages`, { method: 'POST' })
-  const { data } = (await response.json()) as { data: { mobile: string; text: string }[] }
-  return /\d{5}/.exec(data.find((message) => message.mobile === to)?.text ?? '')?.[0] ?? ''
-}
-
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
@@ -28,7 +22,7 @@ async function register(page: Page) {
   await page.getByPlaceholder('请输入图形验证').fill(readPicture(await page.getByAltText('图形验证').getAttribute('src')))
   await button(page, '获取验证码').last().click()
   await page.getByText('重新获取').waitFor()
-  await page.getByPlaceholder('请输入验证码').last().fill(await smsCode())
+  await page.getByPlaceholder('请输入验证码').last().fill(await app.smsCode(mobile))
   await page.getByPlaceholder('请输入6-25字符密码').fill(password)
   await page.getByRole('checkbox').last().click()
   await button(page, '注册').click()
@@ -74,7 +68,7 @@ it('gives a forgotten password a successor', async () => {
   await button(page, '找回密码').click()
   await button(page, '获取验证码').click()
   await page.getByText('重新获取').waitFor()
-  await page.getByPlaceholder('请输入验证码').fill(await smsCode(forgetful))
+  await page.getByPlaceholder('请输入验证码').fill(await app.smsCode(forgetful))
   await page.getByPlaceholder('设置新密码').fill('third-password')
   await button(page, '完成').click()
   await logIn(page, 'third-password', forgetful)

@@ -12,12 +12,20 @@ const freePort = () =>
     })
   })
 
+/** The seeded member whose lists have something to show. */
+export const member = '13800138001'
+
+/** What can be seen of the app: pages that were opened before still lie under it. */
+export const onTop = (page: Page) => page.locator('.page:not(.covered)')
+
 export interface App {
   url: string
   /** A fresh phone: empty storage, its own session. */
   open: (path?: string, options?: { firstRun?: boolean }) => Promise<Page>
   /** The same phone with one of the seeded accounts logged in. */
   openAs: (mobile: string, path: string) => Promise<Page>
+  /** The code that the local server sent last to this number. */
+  smsCode: (mobile: string) => Promise<string>
   close: () => Promise<void>
 }
 
@@ -47,6 +55,11 @@ export async function startApp(): Promise<App> {
       await page.evaluate((stored) => Object.entries(stored).forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))), { _token: token, userInfo: user })
       await page.goto(url + path)
       return page
+    },
+    async smsCode(mobile) {
+      const response = await fetch(`${url}/simulated/messages`, { method: 'POST' })
+      const { data } = (await response.json()) as { data: { mobile: string; text: string }[] }
+      return /\d{5}/.exec(data.find((message) => message.mobile === mobile)?.text ?? '')?.[0] ?? ''
     },
     async close() {
       await browser.close()

@@ -12,7 +12,7 @@ beforeAll(async () => {
     logLevel: 'warn',
     build: {
       write: false,
-      lib: { entry: 'src/shared/clean-html.ts', formats: ['iife'], name: 'cleaner' },
+      lib: { entry: 'src/shared/components/clean-html.ts', formats: ['iife'], name: 'cleaner' },
       rolldownOptions: { output: { codeSplitting: false } },
     },
   })

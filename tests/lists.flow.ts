@@ -1,14 +1,11 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { startApp, type App } from './browser'
+import { member, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
   app = await startApp()
 })
 afterAll(() => app?.close())
-
-/** The seeded member whose lists have something to show. */
-const member = '13800138001'
 
 it('counts one less after an unfollow, and leads back to the "我的" tab', async () => {
   const page = await app.openAs(member, '/pages/user/user')

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { startApp, type App } from './browser'
+import { onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -8,7 +8,6 @@ beforeAll(async () => {
 })
 afterAll(() => app?.close())
 
-const onTop = (page: Page) => page.locator('.page:not(.covered)')
 const titled = (page: Page, text: string) => onTop(page).locator('h1', { hasText: text }).first().waitFor()
 
 it('goes back through pages and sheets with the browser\'s button, and shows no query in the address', async () => {

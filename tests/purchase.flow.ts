@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { startApp, type App } from './browser'
+import { member, onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -8,16 +8,8 @@ beforeAll(async () => {
 })
 afterAll(() => app?.close())
 
-const member = '13800138001'
-const onTop = (page: Page) => page.locator('.page:not(.covered)')
 const button = (page: Page, name: string) => onTop(page).getByRole('button', { name, exact: true })
 const titled = (page: Page, text: string) => onTop(page).getByRole('heading', { name: text, exact: true }).first().waitFor()
-
-async function smsCode(mobile: string): Promise<string> {
-  const response = await fetch(`${app.url}/simulated/messages`, { method: 'POST' })
-  const { data } = (await response.json()) as { data: { mobile: string; text: string }[] }
-  return /\d{5}/.exec(data.find((message) => message.mobile === mobile)?.text ?? '')?.[0] ?? ''
-}
 
 async function passGuide(page: Page) {
   for (const from of [300, 300, 300]) {
@@ -36,7 +28,7 @@ async function logInByCode(page: Page, mobile: string) {
   await onTop(page).getByPlaceholder('请输入您的手机号码').fill(mobile)
   await button(page, '获取验证码').tap()
   await onTop(page).getByText('重新获取').waitFor()
-  await onTop(page).getByPlaceholder('请输入验证码').fill(await smsCode(mobile))
+  await onTop(page).getByPlaceholder('请输入验证码').fill(await app.smsCode(mobile))
   await onTop(page).getByRole('checkbox').tap()
   await button(page, '免密登录').tap()
 }

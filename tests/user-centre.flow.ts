@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { startApp, type App } from './browser'
+import { member, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -8,7 +8,6 @@ beforeAll(async () => {
 })
 afterAll(() => app?.close())
 
-const member = '13800138001'
 const counter = '13800138004'
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 

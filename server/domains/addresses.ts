@@ -48,7 +48,7 @@ const seeds: Address[] = [
 const book = perWorld(() => ({ lastId: seeds.length, all: seeds.map((address) => ({ ...address })) }))
 
 /** The default address first, then the newest. */
-export const addressesOf = (world: World, userId: number): Address[] =>
+const addressesOf = (world: World, userId: number): Address[] =>
   book(world)
     .all.filter((address) => address.user_id === userId)
     .toSorted((a, b) => b.is_default - a.is_default || b.id - a.id)

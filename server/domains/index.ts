@@ -7,7 +7,7 @@ import { coupons } from './coupons'
 import { general } from './general'
 import { goods } from './goods'
 import { home } from './home'
-import { lists } from './lists'
+import { marks } from './marks'
 import { member } from './member'
 import { noticeEndpoints } from './notices'
 import { orders } from './orders'
@@ -25,7 +25,7 @@ export const endpoints: Endpoint[] = [
   ...general,
   ...goods,
   ...home,
-  ...lists,
+  ...marks,
   ...member,
   ...noticeEndpoints,
   ...orders,

@@ -1,10 +1,10 @@
 import content from '../content/notices.json'
 import { get, post, signedIn, type Endpoint } from '../frame/endpoints'
 import { ok, pageOf, refuse, type Page } from '../frame/reply'
+import { accountOf } from '../records/accounts'
 import { seeded } from '../records/table'
 import { dateTimeText, minutesAgo } from '../records/times'
 import { perWorld, type World } from '../world'
-import { accountOf } from './accounts'
 import { countUnread } from './general'
 
 /** What happened to a user's posts, orders and account. */

@@ -1,8 +1,10 @@
 import { randomBytes } from 'node:crypto'
 import { atRoot, post, type Endpoint } from '../frame/endpoints'
 import { ok, refuse } from '../frame/reply'
+import { isMobile } from '../records/accounts'
+import { placesNear } from '../records/places'
+import { minute } from '../records/times'
 import { perWorld, type World } from '../world'
-import { placesNear } from './places'
 
 /** The outside services that a phone talks to by itself: social networks, the carrier, payment providers, the map, SMS. */
 
@@ -59,7 +61,7 @@ const people = [
   { id: 1, name: '晚风有点甜', avatar: 'avatar/social-1.jpg' },
   { id: 2, name: '柠檬不加冰', avatar: 'avatar/social-2.jpg' },
 ]
-const tokenLife = 30 * 60 * 1000
+const tokenLife = 30 * minute
 
 /** Whom the provider vouches for with this token, if it issued it. */
 export function identityOfToken(world: World, token: string): SocialIdentity | undefined {
@@ -127,7 +129,7 @@ export const simulated: Endpoint[] = [
   }),
   post('/simulated/one-tap', ({ world, params }) => {
     const mobile = params.text('mobile')
-    if (!/^1[3-9]\d{9}$/.test(mobile)) return refuse('手机号码不正确')
+    if (!isMobile(mobile)) return refuse('手机号码不正确')
     const token = secret()
     services(world).oneTapNumbers.set(token, mobile)
     return ok({ token })

@@ -2,11 +2,11 @@ import { randomInt } from 'node:crypto'
 import campaigns from '../content/campaigns.json' with { type: 'json' }
 import { get, post, signedIn, type Endpoint } from '../frame/endpoints'
 import { ok, refuse } from '../frame/reply'
+import { accountOf } from '../records/accounts'
+import { cents, yuan } from '../records/money'
 import { dateText, day } from '../records/times'
 import { treatments } from '../records/treatments'
 import { perWorld, type World } from '../world'
-import { accountOf } from './accounts'
-import { cents, yuan } from './orders/money'
 
 /** What a customer shows at a clinic's counter, besides the goods orders. */
 interface Voucher {

@@ -10,7 +10,7 @@ export interface Area {
   child?: Area[]
 }
 
-export interface Place {
+export interface Point {
   latitude: number
   longitude: number
 }
@@ -31,13 +31,10 @@ export const districtsOf = (city: Area): Area[] => within(districts, city, 100)
 export const areaName = (code: number): string =>
   areaList.province_list[code] ?? areaList.city_list[code] ?? areaList.county_list[code] ?? ''
 
-/** The cities that clinics and shops are in, with their districts and shopping areas; the default city first. */
-export const servedCities = cities
-
 /** A phone further away than this is in none of the served cities. */
 const cityReach = 80
 
-export function cityNear(place: Place): Area | undefined {
+export function cityNear(place: Point): Area | undefined {
   const nearest = cities
     .map((city) => ({ city, away: Math.min(...[city, ...city.areas].map((centre) => kilometres(place, centre))) }))
     .sort((one, other) => one.away - other.away)[0]
@@ -48,7 +45,7 @@ export function cityNear(place: Place): Area | undefined {
 
 const earthRadius = 6378.137
 
-export function kilometres(from: Place, to: Place): number {
+export function kilometres(from: Point, to: Point): number {
   const radians = (degrees: number) => (degrees * Math.PI) / 180
   const north = Math.sin(radians(to.latitude - from.latitude) / 2) ** 2
   const east = Math.sin(radians(to.longitude - from.longitude) / 2) ** 2
@@ -56,14 +53,14 @@ export function kilometres(from: Place, to: Place): number {
 }
 
 /** Where the phone is, if the call says so; the endpoints name the two numbers differently. */
-export function placeOf(params: Params): Place | undefined {
+export function placeOf(params: Params): Point | undefined {
   const latitude = params.number('latitude') || params.number('lat')
   const longitude = params.number('longitude') || params.number('lng') || params.number('log')
   return latitude && longitude ? { latitude, longitude } : undefined
 }
 
 /** The texts that stand beside an address; empty while nobody knows where the phone is. */
-export function distanceTexts(params: Params, to: Place) {
+export function distanceTexts(params: Params, to: Point) {
   const from = placeOf(params)
   if (!from) return { distance: '', distance_time: '', locate_status: 0 }
   const away = kilometres(from, to)

@@ -1,6 +1,6 @@
 import articleSeeds from '../content/articles.json' with { type: 'json' }
-import { accountOf } from '../domains/accounts/people'
 import type { World } from '../world'
+import { accountOf } from './accounts'
 import { clinicBrief } from './clinics'
 import { comments } from './comments'
 import { doctorBrief } from './doctors'

@@ -1,5 +1,5 @@
 import commentSeeds from '../content/comments.json' with { type: 'json' }
-import { accountOf } from '../domains/accounts/people'
+import { accountOf } from './accounts'
 import { isMarked, markersOf } from './marks'
 import { popularity, type Reader } from './reader'
 import { seeded } from './table'

@@ -1,6 +1,6 @@
 import albumSeeds from '../content/diaries.json' with { type: 'json' }
-import { accountOf } from '../domains/accounts/people'
 import { perWorld } from '../world'
+import { accountOf } from './accounts'
 import { isMarked, markersOf } from './marks'
 import { postPictures } from './pictures'
 import { popularity, type Reader } from './reader'

@@ -1,5 +1,5 @@
 import evaluationSeeds from '../content/evaluations.json' with { type: 'json' }
-import { accountOf } from '../domains/accounts/people'
+import { accountOf } from './accounts'
 import { comments } from './comments'
 import { isMarked, markersOf } from './marks'
 import { postPictures } from './pictures'

@@ -1,7 +1,7 @@
 import userSeeds from '../content/users.json' with { type: 'json' }
 import type { Mark } from './marks'
 
-export interface MarkSeed {
+interface MarkSeed {
   mark: Mark
   userId: number
   kind: string

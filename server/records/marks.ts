@@ -31,7 +31,7 @@ const marks = perWorld((world) => {
 export const isMarked = (world: World, mark: Mark, userId: number, kind: Kind, id: number): boolean =>
   marks(world)[mark].has(keyOf(userId, kind, id))
 
-export function setMark(world: World, mark: Mark, userId: number, kind: Kind, id: number, at = world.now()) {
+function setMark(world: World, mark: Mark, userId: number, kind: Kind, id: number, at = world.now()) {
   marks(world)[mark].set(keyOf(userId, kind, id), { userId, kind, id, at })
 }
 

@@ -1,6 +1,6 @@
 import questionSeeds from '../content/questions.json' with { type: 'json' }
-import { accountOf } from '../domains/accounts/people'
 import { perWorld } from '../world'
+import { accountOf } from './accounts'
 import { doctorBrief } from './doctors'
 import { popularity, type Reader } from './reader'
 import { seeded, Table, without } from './table'

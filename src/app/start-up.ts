@@ -1,12 +1,12 @@
 import { watch } from 'vue'
+import type { Token, UserInfo } from '@/api/types/accounts'
 import { onNetworkChange } from '@/phone/network'
 import { lockPortrait } from '@/phone/orientation'
 import { getStorage, getStorageSync, setStorage } from '@/phone/storage'
 import { requestTrack } from '@/phone/tracking'
 import { push, redirect, topRoute } from '@/runtime/navigation'
 import { hideTabDot, setTabBadge } from '@/runtime/tab-bar'
-import { useSession, type TokenRecord } from '@/store/session'
-import type { UserInfo } from '@/api/types/accounts'
+import { useSession } from '@/store/session'
 import { tabs } from './tabs'
 import { followPushNotices } from './push'
 
@@ -23,7 +23,7 @@ export function launch() {
 /** A stored user without a stored token belongs to nobody who is logged in. */
 async function restoreSession() {
   const session = useSession()
-  const token = await getStorage<TokenRecord>('_token')
+  const token = await getStorage<Token>('_token')
   if (!token) return
   session.setToken(token)
   const userInfo = await getStorage<Partial<UserInfo>>('userInfo')

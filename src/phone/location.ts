@@ -3,8 +3,6 @@ import { askService } from './simulated/services'
 import { choose } from './simulated/sheet'
 import { simulatedPosition } from './simulated/state'
 
-export type Position = Point
-
 /** A place on the map, in the Chinese map datum. */
 export interface Place extends Point {
   id: string
@@ -14,7 +12,7 @@ export interface Place extends Point {
 
 export interface LocationService {
   /** Rejects when the phone does not know or may not tell. */
-  position: (datum: Datum) => Promise<Position>
+  position: (datum: Datum) => Promise<Point>
   /** Places around a point, nearest first; with a keyword only those that match. */
   nearby: (around: Point, keyword: string) => Promise<Place[]>
   /** The phone's map, on which the person picks a place. Undefined when they closed it. */
@@ -22,7 +20,7 @@ export interface LocationService {
 }
 
 const browserPosition = (datum: Datum) =>
-  new Promise<Position>((resolve, reject) => {
+  new Promise<Point>((resolve, reject) => {
     if (!navigator.geolocation) return reject(new Error('无法获取位置'))
     navigator.geolocation.getCurrentPosition(
       ({ coords }) => resolve(convert({ latitude: coords.latitude, longitude: coords.longitude }, 'wgs84', datum)),
@@ -59,7 +57,7 @@ const cityCentre: Point = { latitude: 24.4798, longitude: 118.0894 }
 const service = () => window.LumiveyShell?.location ?? browser
 
 /** Where the phone is. The time limit also ends a permission question that nobody answers. */
-export async function currentPosition(datum: Datum = 'gcj02', limit = 10_000): Promise<Position> {
+export async function currentPosition(datum: Datum = 'gcj02', limit = 10_000): Promise<Point> {
   let timer: ReturnType<typeof setTimeout> | undefined
   const late = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new Error('定位超时')), limit)

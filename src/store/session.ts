@@ -1,14 +1,7 @@
 import { defineStore } from 'pinia'
 import { environmentKey, webBase } from '@/api/environment'
+import type { Token, UserInfo } from '@/api/types/accounts'
 import { removeStorage, setStorage } from '@/phone/storage'
-import type { UserInfo } from '@/api/types/accounts'
-
-/** The `data` of a login reply; whatever else the server put there is kept with it. */
-export interface TokenRecord {
-  access_token: string
-  refresh_token?: string
-  expires_in?: number | string
-}
 
 /** Memory changes at once, storage follows; a write that fails costs the session its next restart and nothing else. */
 const store = (key: string, value: unknown) => void setStorage(key, value).catch(() => {})
@@ -53,7 +46,7 @@ export const useSession = defineStore('session', {
     setFastLogin() {
       this.isFastLogin = false
     },
-    setToken(token: TokenRecord) {
+    setToken(token: Token) {
       this.hasLogin = true
       this.access_token = token.access_token
       this.refresh_token = token.refresh_token

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
+import { seededPassword } from '../../frame/passwords'
 import { testServer, type TestServer } from '../../testing'
-import { seededPassword } from './passwords'
 import { readPicture } from './read-picture'
 
 let server: TestServer

@@ -1,4 +1,5 @@
 import { randomInt, randomUUID } from 'node:crypto'
+import { minute } from '../../records/times'
 import { perWorld, type World } from '../../world'
 
 /** Strokes on a field of 20 by 30. Only characters that nobody mistakes for another one. */
@@ -45,7 +46,7 @@ interface Captcha {
   drawnAt: number
 }
 
-const validFor = 5 * 60_000
+const validFor = 5 * minute
 const captchas = perWorld(() => new Map<string, Captcha>())
 
 export function drawCaptcha(world: World, mobile: string): { key: string; picture: string } {

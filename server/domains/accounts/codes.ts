@@ -1,10 +1,11 @@
 import { randomInt, randomUUID } from 'node:crypto'
+import { isMobile } from '../../records/accounts'
+import { minute } from '../../records/times'
 import { perWorld, type World } from '../../world'
 import { deliverSms } from '../simulated'
-import { isMobile } from './people'
 
 /** Who asked for a code. One that was sent for one purpose serves no other. */
-export type Purpose =
+type Purpose =
   | 'register' // after a picture captcha
   | 'login' // a login, and bookings under another number
   | 'confirm' // everything that proves a number beside a form: phone, password, binding
@@ -19,7 +20,6 @@ interface SmsCode {
   used: boolean
 }
 
-const minute = 60_000
 const validFor = 5 * minute
 const mostGuesses = 5
 /** With five guesses each, an hour of trying finds a code once in a thousand. */

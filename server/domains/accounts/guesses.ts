@@ -1,7 +1,8 @@
+import { minute } from '../../records/times'
 import { perWorld, type World } from '../../world'
 
 const most = 5
-const pause = 10 * 60_000
+const pause = 10 * minute
 
 const failures = perWorld(() => new Map<string, { count: number; last: number }>())
 

@@ -1,7 +1,7 @@
 import { get, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
+import { accountOf } from '../../records/accounts'
 import type { World } from '../../world'
-import { accountOf } from './people'
 
 interface Counts {
   follow_num: number

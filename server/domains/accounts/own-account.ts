@@ -1,10 +1,10 @@
 import { post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse, type Body } from '../../frame/reply'
 import { revokeAllOf } from '../../frame/sessions'
+import { hashPassword, passwordFault, passwordFits } from '../../frame/passwords'
+import { accountOf, accountOfMobile, isMobile, regionOf, userInfoOf, type Account } from '../../records/accounts'
 import { useCode } from './codes'
 import { countWrongPassword, forgetWrongPasswords, mustWait, waitMessage } from './guesses'
-import { hashPassword, passwordFault, passwordFits } from './passwords'
-import { accountOf, accountOfMobile, isMobile, regionOf, userInfoOf, type Account } from './people'
 import { passwordIn } from './signing-in'
 
 type OwnCall = Call & { account: Account }

@@ -2,11 +2,11 @@ import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, refuse, type Body } from '../../frame/reply'
 import { issueToken, revokeToken } from '../../frame/sessions'
+import { hashPassword, passwordFault, passwordFits } from '../../frame/passwords'
+import { accountFor, accountOf, accountOfMobile, createAccount, userInfoOf, type Account } from '../../records/accounts'
 import type { World } from '../../world'
 import { useCode } from './codes'
 import { countWrongPassword, forgetWrongPasswords, mustWait, waitMessage } from './guesses'
-import { hashPassword, passwordFault, passwordFits } from './passwords'
-import { accountFor, accountOf, accountOfMobile, createAccount, userInfoOf, type Account } from './people'
 
 /** Unlike other fields a password keeps its blanks. */
 export const passwordIn = (params: Params, name = 'password') => {

@@ -1,9 +1,9 @@
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
+import { accountFor, accountOf } from '../../records/accounts'
 import { perWorld, type World } from '../../world'
 import { identityOfToken, numberOfOneTapToken } from '../simulated'
 import { useCode } from './codes'
-import { accountFor, accountOf } from './people'
 import { signIn } from './signing-in'
 
 interface Binding {
@@ -22,10 +22,6 @@ const bindings = perWorld(() => ({
   /** Whether the app shows one-tap and social login at all. */
   offered: process.env.THIRD_PARTY_LOGIN !== '0',
 }))
-
-export const offerThirdPartyLogin = (world: World, offered: boolean) => {
-  bindings(world).offered = offered
-}
 
 const providerNames: Record<string, string> = { weixin: '微信', qq: 'QQ', sinaweibo: '微博' }
 const expired = '授权已失效，请重新授权'

@@ -1,5 +1,5 @@
+import { kilometres, type Point } from '../../records/areas'
 import { allCategories, projectsIn, type Category } from '../../records/categories'
-import { kilometres, type Place } from '../../records/areas'
 import { clinics, visitsOf, type Clinic } from '../../records/clinics'
 import { diaries } from '../../records/diaries'
 import { markersOf } from '../../records/marks'
@@ -7,7 +7,7 @@ import { projects } from '../../records/projects'
 import type { World } from '../../world'
 import { goodsOnSale } from '../goods/on-sale'
 
-export interface ClinicQuery {
+interface ClinicQuery {
   /** 0 for every city, and so on for the other numbers. */
   city_id?: number
   nature?: number
@@ -15,7 +15,7 @@ export interface ClinicQuery {
   keyword?: string
 }
 
-type Order = (world: World, near?: Place) => (one: Clinic, other: Clinic) => number
+type Order = (world: World, near?: Point) => (one: Clinic, other: Clinic) => number
 
 const casesOf = (world: World, { id }: Clinic) => diaries(world).all.filter(({ company_id }) => company_id === id).length
 const followersOf = (world: World, { id }: Clinic) => markersOf(world, 'follow', 'clinic', id).length

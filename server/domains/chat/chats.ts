@@ -90,7 +90,7 @@ const greetings = {
 
 type NewMessage = Pick<Message, 'reply_type' | 'type' | 'content'> & { goods_id?: number }
 
-export function addMessage(world: World, chat: Chat, { goods_id = 0, ...message }: NewMessage): Message {
+function addMessage(world: World, chat: Chat, { goods_id = 0, ...message }: NewMessage): Message {
   const id = Math.max(0, ...chats(world).all.flatMap(({ messages }) => messages.map((other) => other.id))) + 1
   const added = { ...message, id, goods_id, is_read: 0, created_at: world.now() }
   chat.messages.push(added)

@@ -1,6 +1,6 @@
-import { dateText } from '../../records/times'
+import { accountOf } from '../../records/accounts'
+import { dateText, day } from '../../records/times'
 import type { World } from '../../world'
-import { accountOf } from '../accounts/people'
 import { partnerOf, type Chat, type Message } from './chats'
 
 /** A row of the list of chats. */
@@ -33,11 +33,9 @@ export function header(world: World, { id, user_id, partner }: Chat) {
   }
 }
 
-const dayLength = 24 * 60 * 60 * 1000
-
 /** The clock today, then "昨天", then the date. */
 function shortTime(world: World, time: number): string {
   const date = dateText(time)
   if (date === dateText(world.now())) return new Date(time).toTimeString().slice(0, 5)
-  return date === dateText(world.now() - dayLength) ? '昨天' : date.slice(5)
+  return date === dateText(world.now() - day) ? '昨天' : date.slice(5)
 }

@@ -1,8 +1,8 @@
 import campaigns from '../../content/campaigns.json' with { type: 'json' }
+import { cents } from '../../records/money'
 import { day, daysAgo } from '../../records/times'
 import { perWorld, type World } from '../../world'
 import { keepsCoupon, ordersOf } from '../orders/book'
-import { cents } from '../orders/money'
 import type { Offer } from '../orders/offers'
 
 /** A coupon as it is handed out. Where it names no project, clinic or shop it is good for everything on its platform. */

@@ -1,8 +1,8 @@
 import campaigns from '../../content/campaigns.json' with { type: 'json' }
+import { minute } from '../../records/times'
 import type { World } from '../../world'
 
 const { current, next } = campaigns.seckills
-const minute = 60_000
 
 /** Two sales take turns, so that one always runs. `expire_time`: seconds until it ends. */
 export function runningSale({ now, startedAt }: World) {

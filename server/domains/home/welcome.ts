@@ -2,11 +2,10 @@ import campaigns from '../../content/campaigns.json' with { type: 'json' }
 import { version as latest } from '../../../package.json' with { type: 'json' }
 import { get, post, type Endpoint } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
+import { accountOf, allAccounts, briefUser } from '../../records/accounts'
+import { day } from '../../records/times'
 import type { World } from '../../world'
-import { accountOf, allAccounts, briefUser } from '../accounts'
 import { ownCoupons } from '../coupons/wallet'
-
-const day = 24 * 60 * 60 * 1000
 
 /** Guests are new to the app as well, as far as anybody knows. */
 const isNew = (world: World, userId: number, days: number) => {

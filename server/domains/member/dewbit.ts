@@ -1,7 +1,7 @@
 import { perWorld, type World } from '../../world'
 
 /** One line of a member's points ledger. */
-export interface DewbitEntry {
+interface DewbitEntry {
   integral: number
   source: string
   /** Milliseconds. */
@@ -11,7 +11,7 @@ export interface DewbitEntry {
 const ledgers = perWorld(() => new Map<number, DewbitEntry[]>())
 
 /** Newest first. */
-export const dewbitEntriesOf = (world: World, userId: number): readonly DewbitEntry[] => ledgers(world).get(userId) ?? []
+const dewbitEntriesOf = (world: World, userId: number): readonly DewbitEntry[] => ledgers(world).get(userId) ?? []
 
 export const dewbitOf = (world: World, userId: number): number => dewbitEntriesOf(world, userId).reduce((sum, { integral }) => sum + integral, 0)
 

@@ -1,5 +1,5 @@
+import { isMobile } from '../../records/accounts'
 import type { World } from '../../world'
-import { isMobile } from '../accounts/people'
 import { ordersInState, placeOrder, state, type Order } from './book'
 import type { Offer } from './offers'
 import { priceOf } from './pricing'

@@ -1,9 +1,9 @@
 import { clinics } from '../../records/clinics'
+import { cents } from '../../records/money'
 import { projects } from '../../records/projects'
 import { services, shops } from '../../records/shops'
 import { mainSku, treatments } from '../../records/treatments'
 import type { World } from '../../world'
-import { cents } from './money'
 
 /** Who sells: the coupons' platforms have the same numbers. */
 export const clinic = 1

@@ -1,8 +1,8 @@
 import { post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
+import { yuan } from '../../records/money'
 import { newPayment } from '../simulated'
 import { isPaid, orderOf, state, stateOf, takePayment, toPay } from './book'
-import { yuan } from './money'
 
 /** The app knows a refused payment order by this message and shows the number. */
 const refusePayment = (status_code: number, reason: string) => refuse('Error', { status_code, sms: reason })

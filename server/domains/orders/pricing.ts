@@ -1,6 +1,6 @@
+import { yuan } from '../../records/money'
 import type { World } from '../../world'
 import { canClaim, couponsFor, usableCoupons } from '../coupons/wallet'
-import { yuan } from './money'
 import type { Offer } from './offers'
 
 interface Asked {

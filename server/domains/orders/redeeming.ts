@@ -1,9 +1,9 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
+import { accountOf } from '../../records/accounts'
+import { yuan } from '../../records/money'
 import type { World } from '../../world'
-import { accountOf } from '../accounts/people'
 import { balance, orderById, state, stateOf, toPay, type Order } from './book'
-import { yuan } from './money'
 import { clinic } from './offers'
 import { goodsOf, orderNumber } from './views'
 

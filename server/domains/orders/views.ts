@@ -1,7 +1,7 @@
+import { yuan } from '../../records/money'
 import { dateText, dateTimeText } from '../../records/times'
 import type { World } from '../../world'
 import { balance, isRefunded, state, stateOf, toPay, type Order } from './book'
-import { yuan } from './money'
 import { clinic, isOnSale, type Offer } from './offers'
 
 /** How the API writes an order. The two kinds share what stands here. */

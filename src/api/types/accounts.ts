@@ -1,12 +1,11 @@
 import type { Id } from './common'
 
+/** The `data` of a login reply; whatever else the server put there is kept with it. */
 export type Token = {
   access_token: string
   refresh_token?: string
-  expires_in?: number
+  expires_in?: number | string
 }
-
-export type SocialType = 'weixin' | 'qq' | 'sinaweibo'
 
 export interface BoundAccount {
   type: 'weixin' | 'weibo' | 'qq'

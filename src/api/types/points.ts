@@ -24,12 +24,6 @@ export interface InvitedFriend {
   user_init_integral_sum?: number
 }
 
-export interface Contribution {
-  source: string
-  created_at: string
-  integral: number
-}
-
 export interface TaskCell {
   type?: { key: Id }
   img: string

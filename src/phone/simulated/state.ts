@@ -1,5 +1,5 @@
 import { getStorageSync, removeStorage, setStorage } from '../storage'
-import type { Position } from '../location'
+import type { Point } from '../coordinates'
 import type { NoticeWay, PushMessage } from '../push'
 
 /** What the developer panel makes the phone believe. Without it the phone modules see the browser as it is. */
@@ -7,14 +7,14 @@ export interface Simulation {
   wifi: boolean
   mobileData: boolean
   /** In the Chinese map datum; where the phone stands instead of its real place. */
-  position?: Position
+  position?: Point
 }
 
 const positionKey = 'simulated.position'
 
 export const simulation: Simulation = { wifi: true, mobileData: true }
 // A phone that was moved stays where it is when the app starts again.
-export const simulatedPosition = () => (simulation.position ??= getStorageSync<Position>(positionKey) || undefined)
+export const simulatedPosition = () => (simulation.position ??= getStorageSync<Point>(positionKey) || undefined)
 
 export const connectionDropped = () => !simulation.wifi && !simulation.mobileData
 
@@ -30,7 +30,7 @@ export function onConnectionSimulated(listener: () => void): () => void {
   return () => connectionListeners.delete(listener)
 }
 
-export function simulatePosition(position?: Position) {
+export function simulatePosition(position?: Point) {
   simulation.position = position
   void (position ? setStorage(positionKey, position) : removeStorage(positionKey))
 }

@@ -5,7 +5,7 @@ import { videoCover } from '@/shared/picture'
 
 const detailPages: Record<number, string> = { 1: 'new_detail', 2: 'img_detail', 3: 'video_detail', 4: 'minvideo_detail' }
 
-export const contentType = ({ type }: Pick<ContentItem, 'type'>): number => Number(typeof type === 'object' ? type.value : type)
+const contentType = ({ type }: Pick<ContentItem, 'type'>): number => Number(typeof type === 'object' ? type.value : type)
 export const isVideo = (item: Pick<ContentItem, 'type'>) => contentType(item) === 3 || contentType(item) === 4
 
 /** Opens a piece of content on the page of its kind; kinds without a page open nothing. Some lists show short videos on the player of their own. */

@@ -22,7 +22,7 @@ export interface GoodsCardData {
 }
 
 /** Prices in lists are whole: 1999.90 reads 1999. */
-export const wholePrice = (price: Decimal) => String(Math.trunc(Number(price)) || 0)
+const wholePrice = (price: Decimal) => String(Math.trunc(Number(price)) || 0)
 
 type Entry = Pick<GoodsEntry, 'id' | 'name' | 'is_deleted' | 'is_sale' | 'show_reserve_num'> & {
   company?: { name?: string; is_audit?: number }

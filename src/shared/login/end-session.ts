@@ -1,10 +1,10 @@
 import { logout } from '@/api/login'
 import type { HttpReply, Reply } from '@/api/request'
 import { msg, withLoading } from '@/runtime/feedback'
+import { wait } from '@/shared/wait'
 import { useSession } from '@/store/session'
-import { answerOf } from './answer'
+import { answerOf } from '@/shared/answer'
 import { whileLeaving } from './guard'
-import { wait } from './session-user'
 
 /**
  * Logs out at the server and then here; `leave` shows where the person lands.

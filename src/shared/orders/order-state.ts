@@ -1,4 +1,5 @@
 import type { OrderRow, Refund } from '@/api/types/order'
+import { timeOf, twoDigits } from '@/shared/dates'
 
 /** What the server's state codes mean. Local shops have a code of their own for a closed order. */
 export const orderStatus = { unpaid: 0, paid: 3, used: 10, closed: -1, expired: -2, refund: -4, closedAtShop: 97 } as const
@@ -34,9 +35,6 @@ const tips: Record<number, OrderTip> = {
 
 export const refundTip = (refund?: Refund | null): OrderTip => ({ stateTip: refund?.refund_status === 1 ? '退款中' : '已退款', stateTipColor: marked })
 
-/** The server writes times without a zone: they are the phone's. */
-export const timeOf = (dateTime: string) => new Date(dateTime.replaceAll('-', '/')).getTime()
-
 const timeToPay = 3600
 
 /**
@@ -50,7 +48,7 @@ export function stateAt({ order_status, created_at, refund }: OrderRecord, now: 
   if (order_status !== orderStatus.unpaid || Number.isNaN(left)) return { order_status, ...tip }
   if (left <= 0) return { order_status: orderStatus.closed, ...tips[orderStatus.expired]! }
   const minutes = Math.floor(left / 60) % 60
-  return { order_status, ...tip, stateTip: `剩余付款时间${String(minutes).padStart(2, '0')}分钟` }
+  return { order_status, ...tip, stateTip: `剩余付款时间${twoDigits(minutes)}分钟` }
 }
 
 /** What an order in a list offers, in the order of its buttons. */

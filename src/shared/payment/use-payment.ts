@@ -3,6 +3,7 @@ import type { HttpReply, Reply } from '@/api/request'
 import { pay, type PaymentProvider } from '@/phone/payment'
 import { alert, hideLoading, msg, showLoading } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
+import { noAnswer } from '@/shared/answer'
 
 /** 1 WeChat Pay, 2 Alipay. */
 export type PayType = 1 | 2
@@ -51,7 +52,7 @@ export function usePayment<Data>(options: PaymentOptions<Data>) {
     if (closed) return
     if (!reply) {
       isDouble.value = 1
-      return msg('网络异常，请稍后再试')
+      return msg(noAnswer)
     }
     if (isRefused(reply)) {
       isDouble.value = 1

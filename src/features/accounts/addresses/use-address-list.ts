@@ -2,9 +2,9 @@ import { deleteAddress, getAddressList, setAddress } from '@/api/address'
 import type { HttpReply, Reply } from '@/api/request'
 import type { AddressRecord } from '@/api/types/accounts'
 import { confirm, msg, withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/login/answer'
-import { usePagedList } from '@/shared/paged-list'
-import { restartAfterLogin } from '../restart-after-login'
+import { answerOf } from '@/shared/answer'
+import { restartAfterLogin } from '@/shared/login/restart-after-login'
+import { usePagedList } from '@/shared/use-paged-list'
 
 export function useAddressList() {
   const list = usePagedList(() => getAddressList())

@@ -1,7 +1,7 @@
 import type { PagedInside } from '@/api/request'
 import type { ContentItem } from '@/api/types/content'
 import { getLikeList } from '@/api/user-centre'
-import { usePagedList } from '@/shared/paged-list'
+import { usePagedList } from '@/shared/use-paged-list'
 
 export const emptyLikes = { emptyText: '期待你的小心心', emptySrc: 'static/no-find/icon-no-like.png' }
 

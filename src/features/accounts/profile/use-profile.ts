@@ -1,7 +1,7 @@
 import { reactive, ref, watch } from 'vue'
 import { setUserInfo } from '@/api/user-centre'
 import { msg, withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/login/answer'
+import { answerOf } from '@/shared/answer'
 import type { ChosenRegion } from '@/shared/pickers/RegionPicker.vue'
 import { PictureRefused, upload } from '@/shared/upload'
 import { useSession } from '@/store/session'

@@ -1,7 +1,7 @@
 import { bindingThird, untyingThird } from '@/api/social-login'
 import type { SocialProvider } from '@/phone/social-login'
 import { msg } from '@/runtime/feedback'
-import { answerOf } from '@/shared/login/answer'
+import { answerOf } from '@/shared/answer'
 import { identify, identityFields } from '@/shared/login/social-login'
 import { useServerSwitch } from '../settings/use-server-switch'
 

@@ -1,11 +1,11 @@
 import { ref, shallowRef } from 'vue'
 import { scanCode } from '@/phone/scanner'
 import { msg, withLoading } from '@/runtime/feedback'
+import { noAnswer } from '@/shared/answer'
 import { useOnce } from '@/shared/use-once'
 import { readVoucher, type VerifyGoods, type VoucherKind } from './voucher'
 
 const toRead = 3000
-const noAnswer = '网络异常，请稍后再试'
 
 /** Scans what a customer shows, and redeems it once the person at the counter has compared it. */
 export function useOrderScan() {

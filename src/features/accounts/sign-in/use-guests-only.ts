@@ -1,7 +1,7 @@
 import { onMounted } from 'vue'
 import { switchTab } from '@/runtime/navigation'
 import { useSession } from '@/store/session'
-import { home } from './arrival'
+import { home } from './use-arrival'
 
 /** Whoever is logged in has nothing to do on this page. */
 export function useGuestsOnly() {

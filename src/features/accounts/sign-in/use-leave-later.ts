@@ -1,7 +1,7 @@
 import { onScopeDispose } from 'vue'
 import { back, topRoute } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
-import { wait } from '@/shared/login/session-user'
+import { wait } from '@/shared/wait'
 
 /** Leaves the page after its last word was read, unless the person has moved on by then. Whoever awaits it sends nothing meanwhile. */
 export function useLeaveLater() {

@@ -4,7 +4,7 @@ import type { Token } from '@/api/types/accounts'
 import { hideKeyboard } from '@/phone/keyboard'
 import { pushClientId } from '@/phone/push'
 import { msg, withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/login/answer'
+import { answerOf } from '@/shared/answer'
 import { oneAtATime } from '@/shared/use-once'
 import type { readDeviceFields } from './device-fields'
 

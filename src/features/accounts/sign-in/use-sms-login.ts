@@ -5,9 +5,9 @@ import { hideKeyboard } from '@/phone/keyboard'
 import { pushClientId } from '@/phone/push'
 import { confirm, msg, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
-import { answerOf } from '@/shared/login/answer'
+import { answerOf } from '@/shared/answer'
+import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { oneAtATime } from '@/shared/use-once'
-import { useCodeCountdown } from '@/shared/sms/countdown'
 import type { readDeviceFields } from './device-fields'
 
 interface Wishes {

@@ -5,7 +5,7 @@ import type { Id } from '@/api/types/common'
 import type { GoodsEntry } from '@/api/types/goods'
 import type { HospitalEntry } from '@/api/types/hospital'
 import type { LocationRecord } from '@/shared/location/record'
-import { usePagedList, type PagedReply } from '@/shared/paged-list'
+import { usePagedList, type PagedReply } from '@/shared/use-paged-list'
 import { distanceText } from './distance'
 import type { GoodsFilter } from './goods-filter'
 

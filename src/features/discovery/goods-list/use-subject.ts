@@ -4,6 +4,7 @@ import type { ProjectFacts, SubCategory } from '@/api/types/category'
 import { msg, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { onShow, usePage } from '@/runtime/page'
+import { noAnswer } from '@/shared/answer'
 import { readProjectPath, storeProjectPath, type ProjectPath } from '../category/project-path'
 
 /** What a goods list is about: a category, whose children lead one level deeper, or a project. */
@@ -48,7 +49,7 @@ export function useSubject() {
       try {
         storeProjectPath({ ...(await pathHere()), three: { id, index, name: childName, project_id: project } })
       } catch {
-        return msg('网络不给力，请稍后再试')
+        return msg(noAnswer)
       }
       push('/pages/goods/project-list', { project_id: project, category_id: id })
     } else {

@@ -2,8 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { indexAds } from '@/api/home'
 import type { Campaigns } from '@/api/types/home'
 import { onShow, onUnload } from '@/runtime/page'
-
-const twoDigits = (value: number) => String(value).padStart(2, '0')
+import { twoDigits } from '@/shared/dates'
 
 /** Hours, minutes and seconds; whole days are left out. */
 export function clockOf(seconds: number) {

@@ -2,6 +2,7 @@ import type { AdItem } from '@/api/types/common'
 import type { CategoryIcon } from '@/api/types/home'
 import { hideLoading, msg, showLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
+import { noAnswer } from '@/shared/answer'
 import { openLink } from '@/shared/open-link'
 import { useSession } from '@/store/session'
 
@@ -23,7 +24,7 @@ export function useEntries() {
   const told = (work: () => Promise<void>) => () =>
     void work().catch(() => {
       hideLoading()
-      msg('网络不给力，请稍后再试')
+      msg(noAnswer)
     })
   const startLogin = told(login)
   const startChat = told(talkToService)

@@ -6,6 +6,7 @@ import { msg, showLoading, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { onUnload, usePage } from '@/runtime/page'
 import { setTabBarShown } from '@/runtime/tab-bar'
+import { noAnswer } from '@/shared/answer'
 import { useSession } from '@/store/session'
 
 /** Where the login pages go on after a login that began here. */
@@ -66,7 +67,7 @@ export function useWelcome(busy = () => false) {
       await removeStorage('intoType')
       if (session.hasLogin) follow()
     } catch {
-      msg('网络不给力，请稍后再试')
+      msg(noAnswer)
     }
   }
 

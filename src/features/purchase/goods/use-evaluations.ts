@@ -3,6 +3,7 @@ import { likeEvaluateData, productEvaluateListData } from '@/api/goods'
 import type { Id } from '@/api/types/common'
 import type { Evaluation } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
+import { noAnswer } from '@/shared/answer'
 
 export function useEvaluations(goodsId: Id) {
   const evaluateList = shallowRef<Evaluation[]>()
@@ -27,7 +28,7 @@ export function useEvaluations(goodsId: Id) {
       msg(reply.data.isLike ? '点赞成功' : '取消点赞')
       await load()
     } catch {
-      msg('网络异常，请稍后再试')
+      msg(noAnswer)
     } finally {
       sending = false
     }

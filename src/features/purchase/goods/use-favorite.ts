@@ -2,7 +2,8 @@ import { computed, ref } from 'vue'
 import { saveGoodsFavorite } from '@/api/goods'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
-import { takenBack } from '@/shared/taken-back'
+import { noAnswer } from '@/shared/answer'
+import { droppedFavorites } from '@/shared/dropped-favorites'
 
 /**
  * The server only knows a toggle. Each tap shows at once and is sent when the one before it was answered,
@@ -19,11 +20,11 @@ export function useFavorite(goodsId: Id) {
       const { data: reply } = await saveGoodsFavorite({ goods_id: goodsId })
       if (reply.status_code === 0) {
         kept.value = !kept.value
-        takenBack[kept.value ? 'delete' : 'add'](String(goodsId))
+        droppedFavorites[kept.value ? 'delete' : 'add'](String(goodsId))
       }
       msg(reply.message)
     } catch {
-      msg('网络异常，请稍后再试')
+      msg(noAnswer)
     }
     waiting.value--
   }

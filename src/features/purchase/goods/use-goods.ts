@@ -6,7 +6,8 @@ import { hideKeyboard } from '@/phone/keyboard'
 import { currentPosition } from '@/phone/location'
 import { withLoading } from '@/runtime/feedback'
 import { onUnload } from '@/runtime/page'
-import { footprintOf, keepGuestFootprint } from '@/shared/guest-footprints'
+import { noAnswer } from '@/shared/answer'
+import { footprintOf, keepGuestFootprint } from '@/shared/footprints'
 import { useSession } from '@/store/session'
 import { mainSku } from './sku'
 
@@ -41,7 +42,7 @@ export function useGoods(goodsId: Id, onGoods: (goods: Goods, position: Position
     )
     if (mine !== newest) return
     if (!reply) {
-      failure.value = { text: '网络异常，请稍后再试', again: true }
+      failure.value = { text: noAnswer, again: true }
     } else if (reply.status_code !== 0) {
       failure.value = { text: reply.message || '该商品不存在', again: false }
     } else {

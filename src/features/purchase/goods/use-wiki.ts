@@ -3,6 +3,7 @@ import { getProjectWiki } from '@/api/project-wiki'
 import type { Wiki } from '@/api/types/category'
 import type { Id } from '@/api/types/common'
 import { msg, withLoading } from '@/runtime/feedback'
+import { noAnswer } from '@/shared/answer'
 
 /** The encyclopaedia's page of a project, over the goods. It opens when it is there. */
 export function useWiki() {
@@ -16,7 +17,7 @@ export function useWiki() {
       projectWikiData.value = reply.data
       isWiki.value = true
     } catch {
-      msg('网络异常，请稍后再试')
+      msg(noAnswer)
     }
   }
 

@@ -7,15 +7,15 @@ import { getMyDetails } from '@/api/user-centre'
 import { deviceInfo } from '@/phone/device'
 import { alert, msg, withLoading } from '@/runtime/feedback'
 import { redirect } from '@/runtime/navigation'
-import type { GoodsCouponData } from '@/shared/coupons/order-coupons'
-import { isMobile } from '@/shared/sms/verify-code'
+import { noAnswer } from '@/shared/answer'
+import type { CouponOrder } from '@/shared/coupons/use-order-coupons'
+import { isMobile } from '@/shared/login/phone-number'
 import { oneAtATime } from '@/shared/use-once'
 import { useSession } from '@/store/session'
 
 type Goods = Omit<Settlement, 'detail'> & { detail?: OrderedGoods }
 
 const noCoupon = -1
-const noAnswer = '网络异常，请稍后再试'
 
 /** Prices one SKU for the person who is logged in, and places the order as it was last priced. */
 export function useOrderConfirm(goods_id: Id, sku_id: Id) {
@@ -25,7 +25,7 @@ export function useOrderConfirm(goods_id: Id, sku_id: Id) {
   /** Why there is nothing to show. */
   const failure = ref('')
   const settling = ref(false)
-  const goodsCouponData = reactive<GoodsCouponData>({ type: 1, goods_id, amount: 0, couponNavsIndex: 1 })
+  const goodsCouponData = reactive<CouponOrder>({ type: 1, goods_id, amount: 0, couponNavsIndex: 1 })
 
   /** What the last successful settle priced: this is what the order is placed with. */
   let orderQuery = queryFor()

@@ -1,6 +1,7 @@
 import type { HospitalOrder, OrderedGoods, ShopOrder } from '@/api/types/order'
+import { dateText, timeOf } from '@/shared/dates'
 import { printCents, toCents } from '@/shared/money'
-import { orderStatus, stateAt, timeOf, type OrderRecord, type OrderTip } from '@/shared/orders/order-state'
+import { orderStatus, stateAt, type OrderRecord, type OrderTip } from '@/shared/orders/order-state'
 
 /** A sum with what stands beside it. */
 export interface Sum {
@@ -33,13 +34,10 @@ export type ShownOrder = OrderRecord &
     user_phone: string
   }
 
-const timeToUse = 7_776_000
+const day = 86_400_000
+const timeToUse = 90 * day
 
-/** Ninety days after the order, as "2024-04-30". */
-function validUntil(created_at: string): string {
-  const end = new Date(timeOf(created_at) + timeToUse * 1000)
-  return [end.getFullYear(), end.getMonth() + 1, end.getDate()].map((part) => String(part).padStart(2, '0')).join('-')
-}
+const validUntil = (created_at: string) => dateText(new Date(timeOf(created_at) + timeToUse))
 
 const common = ({ need_pay, created_at, order_no, user_phone, verify }: HospitalOrder | ShopOrder) => ({
   need_pay,

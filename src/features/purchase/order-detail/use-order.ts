@@ -3,12 +3,11 @@ import { closeLifeOrderData, closeOrder, lifeOrderDetailData, orderDetail } from
 import type { Reply } from '@/api/request'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onShow } from '@/runtime/page'
+import { noAnswer } from '@/shared/answer'
 import { clinicOrder } from '@/shared/orders/order-state'
 import { usePaymentWindow } from '@/shared/orders/use-payment-window'
 import { useSession } from '@/store/session'
 import { fromClinic, fromShop, type ShownOrder } from './order-record'
-
-const noAnswer = '网络异常，请稍后再试'
 
 /** One order, read afresh whenever its page shows: it may have been paid or given back on the page above. */
 export function useOrder(order_id: string, tabType: number) {

@@ -6,7 +6,7 @@ import { getStorageSync, removeStorage } from '@/phone/storage'
 import { onReturn } from '@/shared/orders/on-return'
 import { stateAt, type OrderTip } from '@/shared/orders/order-state'
 import { usePaymentWindow } from '@/shared/orders/use-payment-window'
-import { usePagedList } from '@/shared/paged-list'
+import { usePagedList } from '@/shared/use-paged-list'
 import { useSession } from '@/store/session'
 import { reviewedKey, type ReviewedOrder } from './reviewed-order'
 

@@ -2,6 +2,7 @@ import { computed, onScopeDispose, reactive, ref } from 'vue'
 import { refundOrder } from '@/api/order'
 import { msg } from '@/runtime/feedback'
 import { back, redirect } from '@/runtime/navigation'
+import { noAnswer } from '@/shared/answer'
 import { chatWith, consult } from '@/shared/chat/open-chat'
 import { useOnce } from '@/shared/use-once'
 import { useSession } from '@/store/session'
@@ -47,7 +48,7 @@ export function useRefund(order_id: string) {
       refusal.value = reply.message || '暂时无法退款'
       asked.value = true
     } catch {
-      msg('网络异常，请稍后再试')
+      msg(noAnswer)
     }
   }
 

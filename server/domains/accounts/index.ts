@@ -1,0 +1,22 @@
+import { post, type Endpoint } from '../../frame/endpoints'
+import { ok } from '../../frame/reply'
+import { codeSenders } from './code-senders'
+import { myCentre } from './my-centre'
+import { ownAccount } from './own-account'
+import { signingIn } from './signing-in'
+import { social } from './social'
+
+export { useCode } from './codes'
+export { countForMyCentre } from './my-centre'
+export { signIn } from './signing-in'
+
+export const accounts: Endpoint[] = [
+  ...signingIn,
+  ...codeSenders,
+  ...social,
+  ...ownAccount,
+  ...myCentre,
+
+  /** The advertising identifiers of a device that has just signed in. Nothing here advertises. */
+  post('/aso/active', () => ok()),
+]

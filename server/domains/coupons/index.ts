@@ -1,0 +1,121 @@
+import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import type { Params } from '../../frame/params'
+import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { cents } from '../../records/money'
+import { dateText } from '../../records/times'
+import type { World } from '../../world'
+import { clinic, localShop, offersOf, type Offer } from '../orders/offers'
+import { canClaim, couponById, couponsFor, discountOf, giveCoupon, ownCoupons, useState, useStateOf, type Coupon, type OwnCoupon, type UseState } from './wallet'
+
+export { couponById, couponsFor, covers, giveCoupon } from './wallet'
+
+const platforms = [
+  { value: clinic, name: '医美' },
+  { value: localShop, name: '生美' },
+]
+const stateNames: Record<UseState, string> = { 0: '未使用', 1: '已使用', 8: '未开始', 9: '已过期' }
+
+const faceOf = (coupon: Coupon) => {
+  const general = !coupon.project_ids && !coupon.company_id && !coupon.company_ids && !coupon.cate_id && !coupon.store_id
+  return {
+    coupon_id: coupon.id,
+    name: coupon.name,
+    desc: coupon.desc,
+    remark: coupon.remark,
+    couponAmout: coupon.couponAmout,
+    minNote: cents(coupon.min_amount) ? `满${Number(coupon.min_amount)}元可用` : '无门槛',
+    type: { value: coupon.type, name: coupon.type === 2 ? '折扣券' : '满减券' },
+    platform: platforms.find(({ value }) => value === coupon.platform),
+    /** 1: good for everything, so the home tab is where to use it. */
+    pro_type: { value: coupon.platform === clinic && general ? 1 : 2 },
+  }
+}
+
+/** A coupon to claim. */
+const couponRow = (world: World, userId: number, coupon: Coupon) => ({
+  id: coupon.id,
+  ...faceOf(coupon),
+  atStr: `领取后${coupon.valid_days}天内有效`,
+  get_status: canClaim(world, userId, coupon) ? 1 : 0,
+})
+
+/** A coupon that the customer has. */
+const ownCouponRow = (world: World, own: OwnCoupon) => {
+  const value = useStateOf(world, own)
+  return {
+    id: own.id,
+    ...faceOf(own.coupon),
+    atStr: [own.from, own.until].map((time) => dateText(time).replaceAll('-', '..')).join('-'),
+    use_status: { value, name: stateNames[value] },
+  }
+}
+
+/** The order that a customer is about to place: the app names its goods and the sum that is paid now, which no two SKUs share. */
+function offerAsked(world: World, params: Params): Offer | undefined {
+  const offers = offersOf(world, params.number('platform', clinic), params.number('goods_id'))
+  return offers.find(({ deposit }) => deposit === cents(params.text('amount'))) ?? offers[0]
+}
+
+/** Coupons that still wait to be used on this platform. */
+const unused = (world: World, userId: number, platform: number) =>
+  ownCoupons(world, userId).filter((own) => {
+    const state = useStateOf(world, own)
+    return own.coupon.platform === platform && (state === useState.usable || state === useState.early)
+  })
+
+function forThisOrder(world: World, own: OwnCoupon[], offer: Offer, usable: boolean) {
+  const fits = (one: OwnCoupon) => useStateOf(world, one) === useState.usable && discountOf(one.coupon, offer) > 0
+  const rows = own.filter((one) => fits(one) === usable).map((one) => ownCouponRow(world, one))
+  // a coupon that is good, only not here, has no state to show: the app would offer to use it
+  return usable ? rows : rows.map((row) => (row.use_status.value === useState.usable ? { ...row, use_status: '' } : row))
+}
+
+export const coupons: Endpoint[] = [
+  get('/coupon/listforgood', ({ world, userId, params }) => {
+    const rows = couponsFor(offersOf(world, params.number('platform', clinic), params.number('goods_id'))).map((coupon) => couponRow(world, userId, coupon))
+    return pagedInside(pageOf(params.number('no_get') ? rows.filter(({ get_status }) => get_status) : rows, params))
+  }),
+
+  get(
+    '/coupon/listforuser',
+    signedIn(({ world, userId, params }) => {
+      if (params.number('prepare')) {
+        return ok({
+          platform: platforms.map((platform) => ({ ...platform, count: unused(world, userId, platform.value).length })),
+          use_status: [useState.used, useState.over].map((value) => ({ value, name: stateNames[value] })),
+        })
+      }
+      if (params.has('use_status')) {
+        const asked = params.number('use_status')
+        const rows = ownCoupons(world, userId).map((own) => ownCouponRow(world, own))
+        return pagedInside(pageOf(rows.filter(({ use_status }) => use_status.value === asked), params))
+      }
+      const own = unused(world, userId, params.number('platform', clinic))
+      const offer = params.has('goods_id') ? offerAsked(world, params) : undefined
+      const rows = offer ? forThisOrder(world, own, offer, !params.number('cannot')) : own.map((one) => ownCouponRow(world, one))
+      return pagedInside(pageOf(rows, params))
+    }),
+  ),
+
+  post(
+    '/coupon/draw',
+    signedIn(({ world, userId, params }) => {
+      const coupon = couponById(params.number('coupon_id'))
+      if (!coupon) return refuse('优惠券不存在')
+      if (!canClaim(world, userId, coupon)) return refuse('这张优惠券已不能领取')
+      giveCoupon(world, userId, coupon)
+      return ok()
+    }),
+  ),
+
+  post(
+    '/coupon/drawall',
+    signedIn(({ world, userId, params }) => {
+      const offers = offersOf(world, params.number('platform', clinic), params.number('id'))
+      const claimable = couponsFor(offers).filter((coupon) => canClaim(world, userId, coupon))
+      if (!claimable.length) return refuse('没有可领取的优惠券')
+      for (const coupon of claimable) giveCoupon(world, userId, coupon)
+      return ok()
+    }),
+  ),
+]

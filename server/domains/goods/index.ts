@@ -1,0 +1,61 @@
+import { get, signedIn, type Endpoint } from '../../frame/endpoints'
+import { ok, pagedInside, pagedWithMeta, pageOf, refuse } from '../../frame/reply'
+import { clinics } from '../../records/clinics'
+import { diaries, diaryRow } from '../../records/diaries'
+import { footprintOf, leaveFootprint } from '../../records/footprints'
+import { toggleMark } from '../../records/marks'
+import { projects } from '../../records/projects'
+import { goodsRow, treatments } from '../../records/treatments'
+import { couponById } from '../coupons'
+import { evaluationEndpoints } from './evaluations'
+import { goodsInfo } from './info'
+import { hotCombos } from './on-sale'
+import { askedGoods } from './search'
+
+export const goods: Endpoint[] = [
+  get('/get_goods_info', (call) => {
+    const { world, userId, params } = call
+    const treatment = treatments(world).find(params.number('goods_id'))
+    if (!treatment || treatment.is_deleted) return refuse('该商品不存在')
+    leaveFootprint(world, userId, footprintOf.goods, treatment.id)
+    return ok(goodsInfo(call, treatment))
+  }),
+
+  get('/get_goods_list', (call) => {
+    const page = pageOf(askedGoods(call.world, call.params), call.params)
+    const couponNote = couponById(call.params.number('coupon_id'))?.remark
+    return pagedWithMeta({ ...page, rows: page.rows.map((treatment) => goodsRow(call, treatment)) }, { ...(couponNote && { couponNote }) })
+  }),
+
+  get('/goods_info/hotcombos', (call) => {
+    const clinic = clinics(call.world).find(call.params.number('company_id'))
+    return ok(clinic ? hotCombos(call, clinic) : [])
+  }),
+
+  get(
+    '/save_goods_favorite',
+    signedIn(({ world, userId, params }) => {
+      const treatment = treatments(world).find(params.number('goods_id'))
+      if (!treatment) return refuse('该商品不存在')
+      const kept = toggleMark(world, 'favorite', userId, 'treatment', treatment.id)
+      return ok({ favorite: Number(kept) }, { message: kept ? '收藏成功' : '已取消收藏' })
+    }),
+  ),
+
+  /** The diaries about one clinic, the latest first. */
+  get('/diary/diary_list/:id', (call) => {
+    const { world, params } = call
+    const rows = diaries(world)
+      .all.filter(({ company_id, is_private, is_audit }) => company_id === params.number('id') && !is_private && is_audit)
+      .toSorted((one, other) => other.created_at - one.created_at)
+    const page = pageOf(rows, params)
+    return pagedInside({ ...page, rows: page.rows.map((diary) => diaryRow(call, diary)) })
+  }),
+
+  get('/project/get_wiki', ({ world, params }) => {
+    const project = projects(world).find(params.number('id'))
+    return project ? ok(project) : refuse('暂无该项目的百科')
+  }),
+
+  ...evaluationEndpoints,
+]

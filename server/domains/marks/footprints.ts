@@ -1,0 +1,86 @@
+import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { ok, pageOf, refuse } from '../../frame/reply'
+import { articleRow, articles } from '../../records/articles'
+import { clinicRow, clinics } from '../../records/clinics'
+import { diaries, diaryRow } from '../../records/diaries'
+import { doctorRow, doctors } from '../../records/doctors'
+import { footprintOf, footprintsOf, leaveFootprint, type Footprint, type FootprintKind } from '../../records/footprints'
+import type { Reader } from '../../records/reader'
+import { serviceRow, services, shopRow, shops } from '../../records/shops'
+import type { Table } from '../../records/table'
+import { goodsRow, treatments } from '../../records/treatments'
+import type { World } from '../../world'
+
+type Row = Record<string, unknown>
+
+const rowsFrom =
+  <Found extends { id: number }>(table: (world: World) => Table<Found>, write: (reader: Reader, found: Found) => Row) =>
+  (reader: Reader, id: number): Row | undefined => {
+    const found = table(reader.world).find(id)
+    return found && write(reader, found)
+  }
+
+const rowOf: Record<FootprintKind, (reader: Reader, id: number) => Row | undefined> = {
+  [footprintOf.goods]: rowsFrom(treatments, goodsRow),
+  [footprintOf.post]: rowsFrom(articles, articleRow),
+  [footprintOf.hospital]: rowsFrom(clinics, clinicRow),
+  [footprintOf.doctor]: rowsFrom(doctors, (reader, doctor) => ({ ...doctorRow(reader, doctor), new_star: doctor.star, work_year: doctor.working_year })),
+  [footprintOf.shopGoods]: rowsFrom(services, serviceRow),
+  [footprintOf.shop]: rowsFrom(shops, shopRow),
+  [footprintOf.diary]: rowsFrom(diaries, diaryRow),
+}
+
+const isKind = (type: number): type is FootprintKind => type in rowOf
+
+/** "5月20日", with the year when it is another one. */
+function dayOf(world: World, at: number): string {
+  const date = new Date(at)
+  const year = date.getFullYear() === new Date(world.now()).getFullYear() ? '' : `${date.getFullYear()}年`
+  return `${year}${date.getMonth() + 1}月${date.getDate()}日`
+}
+
+/** The rows of one page under their days. */
+function byDay(reader: Reader, footprints: Footprint[]): Record<string, Row[]> | [] {
+  const days: Record<string, Row[]> = {}
+  for (const { kind, object_id, at } of footprints) {
+    const row = rowOf[kind](reader, object_id)
+    if (row) (days[dayOf(reader.world, at)] ??= []).push(row)
+  }
+  // The app knows an empty page by its list
+  return Object.keys(days).length ? days : []
+}
+
+/** What a guest's phone kept, checked: it may say anything. */
+function readKept(world: World, kept: unknown): Footprint[] {
+  if (typeof kept !== 'object' || kept === null) return []
+  const { type, object_id, create_time } = kept as Record<string, unknown>
+  const kind = Number(type)
+  const at = Number(create_time) * 1000
+  return isKind(kind) && at > 0 ? [{ kind, object_id: Number(object_id), at: Math.min(at, world.now()) }] : []
+}
+
+const mostAtOnce = 1000
+
+export const footprints: Endpoint[] = [
+  get(
+    '/my/footmark',
+    signedIn((call) => {
+      const { world, userId, params } = call
+      const kind = params.number('type')
+      if (!isKind(kind)) return refuse('没有此类足迹')
+      const { rows, ...paging } = pageOf(footprintsOf(world, userId, kind), params)
+      return ok({ ...paging, data: byDay(call, rows) })
+    }),
+  ),
+
+  post(
+    '/save/footmark',
+    signedIn((call) => {
+      const { world, userId, params } = call
+      for (const { kind, object_id, at } of params.list('list').slice(0, mostAtOnce).flatMap((kept) => readKept(world, kept))) {
+        if (rowOf[kind](call, object_id)) leaveFootprint(world, userId, kind, object_id, at)
+      }
+      return ok()
+    }),
+  ),
+]

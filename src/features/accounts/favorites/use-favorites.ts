@@ -1,0 +1,81 @@
+import { batchGoodsFavorite, getGoodsFavoriteList, saveGoodsFavorite } from '@/api/goods'
+import { goodsfavorite } from '@/api/local-shop'
+import type { PagedWithMeta } from '@/api/request'
+import type { FavoriteGoods } from '@/api/types/goods'
+import { msg } from '@/runtime/feedback'
+import type { GoodsCardData } from '@/shared/cards/goods'
+import { useShrinkingList } from '../use-shrinking-list'
+
+/** A favourite, and whether it is ticked for removal. */
+export type Favorite = FavoriteGoods & { selected?: boolean }
+
+const limit = 6
+
+/** Clinics' treatments ("医美") and shops' services ("生美") stand in one list; their ids may be the same. */
+const isService = ({ favorite_type }: FavoriteGoods) => favorite_type.name === '生美'
+export const keyOf = (favorite: FavoriteGoods) => `${favorite.favorite_type.name} ${favorite.id}`
+
+export function cardOf(favorite: FavoriteGoods): GoodsCardData {
+  const deleted = favorite.is_deleted === 1
+  const picture = isService(favorite) ? favorite.image_url : deleted ? 'static/product/icon_goods_lose.png' : favorite.sku?.image_url
+  return {
+    id: favorite.id,
+    name: favorite.name ?? '',
+    image: picture ?? null,
+    price: String(favorite.sku?.sale_price || favorite.sale_price || ''),
+    by: favorite.company?.name ?? favorite.store_name,
+    distance: favorite.distance,
+    offShelf: !deleted && favorite.is_sale === 0,
+    deleted,
+    page: isService(favorite) ? '/pagesC/life/goods-detail' : undefined,
+  }
+}
+
+export function useFavorites() {
+  const { list, remove } = useShrinkingList<PagedWithMeta<Favorite>, Favorite>((page) => getGoodsFavoriteList({ page, limit }), {
+    limit,
+    rowsOf: ({ data }) => data ?? [],
+    keyOf,
+  })
+
+  /** Answers whether the favourite is gone. */
+  async function removeOne(favorite: Favorite): Promise<boolean> {
+    let { state, message } = await toggle(favorite)
+    // Somebody who took it back on its own page has just kept it anew
+    if (state === 'kept') ({ state, message } = await toggle(favorite))
+    if (state !== 'kept') msg(message)
+    if (state === 'gone') remove([favorite])
+    return state === 'gone'
+  }
+
+  async function removeSelected() {
+    const selected = list.rows.filter((favorite) => favorite.selected)
+    const { data: reply } = await batchGoodsFavorite({ arr_goods_id: selected.map(({ id, favorite_type }) => ({ id, type: favorite_type.value })) })
+    if (reply.code === 0) remove(selected)
+    else msg(reply.message)
+  }
+
+  /** For treatments that are no favourites any more. */
+  function leaveOut(treatments: ReadonlySet<string>) {
+    const gone = list.rows.filter((favorite) => !isService(favorite) && treatments.has(String(favorite.id)))
+    if (gone.length) remove(gone)
+  }
+
+  return { list, removeOne, removeSelected, leaveOut }
+}
+
+interface Toggled {
+  state: 'gone' | 'kept' | 'refused'
+  message?: string
+}
+
+async function toggle(favorite: Favorite): Promise<Toggled> {
+  if (isService(favorite)) {
+    const { data: reply } = await goodsfavorite({ id: favorite.id })
+    if (reply.code !== 0) return { state: 'refused', message: reply.message }
+    return { state: reply.data.isfavorite ? 'kept' : 'gone', message: '取消收藏成功' }
+  }
+  const { data: reply } = await saveGoodsFavorite({ goods_id: favorite.id })
+  if (reply.status_code !== 0) return { state: 'refused', message: reply.message }
+  return { state: reply.data?.favorite ? 'kept' : 'gone', message: reply.message }
+}

@@ -1,0 +1,21 @@
+import { reactive } from 'vue'
+import type { Id } from '@/api/types/common'
+import { toggleFollow } from '@/shared/follow'
+
+/** Follows accounts of one kind, or ends it: several at once, but each only once at a time. */
+export function useFollowToggle(type: number) {
+  const busy = reactive(new Set<Id>())
+
+  /** Answers like `toggleFollow`. */
+  async function toggle(id: Id): Promise<0 | 1 | undefined> {
+    if (busy.has(id)) return undefined
+    busy.add(id)
+    try {
+      return await toggleFollow(id, type)
+    } finally {
+      busy.delete(id)
+    }
+  }
+
+  return { busy, toggle }
+}

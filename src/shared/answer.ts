@@ -1,0 +1,15 @@
+import type { HttpReply } from '@/api/request'
+import { msg } from '@/runtime/feedback'
+
+/** What people read when the server can't be reached. */
+export const noAnswer = '网络异常，请稍后再试'
+
+/** The body of a reply. When none came, the person is told and there is nothing to go on with. */
+export async function answerOf<Body>(call: Promise<HttpReply<Body>>): Promise<Body | undefined> {
+  try {
+    return (await call).data
+  } catch {
+    msg(noAnswer)
+    return undefined
+  }
+}

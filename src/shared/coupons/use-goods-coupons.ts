@@ -1,0 +1,39 @@
+import { computed } from 'vue'
+import { couponDraw, couponDrawall, couponListforgood } from '@/api/goods'
+import type { Id } from '@/api/types/common'
+import type { Coupon } from '@/api/types/goods'
+import { oneAtATime } from '@/shared/use-once'
+import { usePagedList } from '@/shared/use-paged-list'
+import { claim } from './claim'
+
+/** The goods whose coupons are listed. */
+export interface CouponGoods {
+  /** 1 a clinic's goods, 2 a local shop's service. */
+  type: 1 | 2
+  goods_id: Id
+  /** Absent on a local shop's service. */
+  company_id?: Id
+}
+
+/** The coupons that can be claimed for one goods; `onClaimed` runs after every successful claim. */
+export function useGoodsCoupons({ type, goods_id, company_id }: CouponGoods, onClaimed: () => void) {
+  const list = usePagedList(
+    (page) => couponListforgood({ page, limit: 100, platform: type, goods_id, ...(company_id !== undefined && { company_id }) }),
+    // The cards show whether a coupon is claimed, not how it is used
+    { rowsOf: ({ data }) => (data?.data ?? []).map((coupon): Coupon => ({ ...coupon, use_status: '' })) },
+  )
+
+  return {
+    list,
+    canClaimAll: computed(() => list.rows.some(({ get_status }) => get_status === 1)),
+    /** Marked as claimed at once, and no longer when the server refuses. */
+    getCoupon: oneAtATime(async (coupon: Coupon) => {
+      coupon.get_status = 0
+      if (await claim(couponDraw({ coupon_id: coupon.coupon_id }), '领取成功')) onClaimed()
+      else coupon.get_status = 1
+    }),
+    getAllCoupon: oneAtATime(async () => {
+      if (await claim(couponDrawall({ id: goods_id, platform: type }), '全部领取成功')) onClaimed()
+    }),
+  }
+}

@@ -1,0 +1,60 @@
+import { computed, ref } from 'vue'
+import { couponDraw, couponDrawall, couponListforgood, couponListforuser } from '@/api/goods'
+import type { Decimal, Id } from '@/api/types/common'
+import type { Coupon } from '@/api/types/goods'
+import { oneAtATime } from '@/shared/use-once'
+import { usePagedList } from '@/shared/use-paged-list'
+import { claim } from './claim'
+
+/** The order for which coupons are looked up. */
+export interface CouponOrder {
+  /** 1 a clinic's goods, 2 a local shop's service. */
+  type: 1 | 2
+  goods_id: Id
+  /** Decides which coupons can be used. */
+  amount: Decimal
+  /** The tab to open on. */
+  couponNavsIndex: number
+}
+
+export const couponNavs = [
+  { type: 0, name: '可领用优惠券' },
+  { type: 1, name: '可使用优惠券' },
+  { type: 2, name: '不可用优惠券' },
+]
+
+const claimable = 0
+
+/** The coupons for one order, by tab. */
+export function useOrderCoupons({ type, goods_id, amount, couponNavsIndex }: CouponOrder) {
+  const current = ref(couponNavsIndex)
+
+  const list = usePagedList((page) => {
+    const query = { limit: 100, page, platform: type, goods_id }
+    if (current.value === claimable) return couponListforgood({ ...query, no_get: 1 })
+    return couponListforuser({ ...query, amount, ...(current.value === 2 && { cannot: 1 }) })
+  })
+
+  function choose(index: number) {
+    if (index === current.value) return
+    current.value = index
+    void list.restart()
+  }
+
+  /** The list may be another one when the answer comes: what was claimed is taken out by what it is, not by its place. */
+  const takeOut = (claimed: Coupon[]) => (list.rows = list.rows.filter((coupon) => !claimed.includes(coupon)))
+
+  return {
+    current,
+    list,
+    choose,
+    canClaimAll: computed(() => current.value === claimable && list.rows.length > 0),
+    getCoupon: oneAtATime(async (item: Coupon) => {
+      if (await claim(couponDraw({ coupon_id: item.coupon_id }), '领取成功')) takeOut([item])
+    }),
+    getAllCoupon: oneAtATime(async () => {
+      const asked = list.rows
+      if (await claim(couponDrawall({ id: goods_id, platform: type }), '全部领取成功')) takeOut(asked)
+    }),
+  }
+}

@@ -1,4 +1,0 @@
-import { shallowReactive } from 'vue'
-
-/** Treatments that stopped being a favourite on their own page. The list of favourites may lie under it and still show them. */
-export const takenBack = shallowReactive(new Set<string>())

@@ -1,0 +1,54 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { effectScope, nextTick, ref } from 'vue'
+import { clockText, useCountdown } from './use-countdown'
+
+const shown = ref(true)
+vi.mock('@/runtime/page', () => ({ usePage: () => ({ shown }) }))
+
+beforeEach(() => {
+  shown.value = true
+  vi.useFakeTimers()
+})
+afterEach(() => vi.useRealTimers())
+
+it.each([
+  [0, '0:00:00'],
+  [3909, '1:05:09'],
+  [90_061, '25:01:01'],
+  [-3, '0:00:00'],
+])('prints %i seconds as %s', (seconds, text) => expect(clockText(seconds)).toBe(text))
+
+it('tells the end once, and starts again with a new time', async () => {
+  const seconds = ref<number | undefined>(undefined)
+  const ended = vi.fn()
+  const { left } = effectScope().run(() => useCountdown(() => seconds.value, ended))!
+  seconds.value = 3
+  await nextTick()
+  vi.advanceTimersByTime(1000)
+  expect([left.value, ended.mock.calls.length]).toEqual([2, 0])
+  vi.advanceTimersByTime(10_000)
+  expect([left.value, ended.mock.calls.length]).toEqual([0, 1])
+  seconds.value = 2
+  await nextTick()
+  vi.advanceTimersByTime(2000)
+  expect(ended).toHaveBeenCalledTimes(2)
+})
+
+it('rests while its page is covered and is right when it comes back', async () => {
+  const ended = vi.fn()
+  const { left } = effectScope().run(() => useCountdown(() => 60, ended))!
+  shown.value = false
+  await nextTick()
+  expect(vi.getTimerCount()).toBe(0)
+  vi.advanceTimersByTime(59_000)
+  shown.value = true
+  await nextTick()
+  expect(left.value).toBe(1)
+  shown.value = false
+  await nextTick()
+  vi.advanceTimersByTime(5000)
+  expect(ended).not.toHaveBeenCalled()
+  shown.value = true
+  await nextTick()
+  expect(ended).toHaveBeenCalledOnce()
+})

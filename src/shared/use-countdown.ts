@@ -1,0 +1,48 @@
+import { computed, onScopeDispose, ref, watch } from 'vue'
+import { usePage } from '@/runtime/page'
+import { twoDigits } from './dates'
+
+/** "1:05:09"; whole days are counted as hours. */
+export const clockText = (seconds: number) => {
+  const left = Math.max(Math.floor(seconds), 0)
+  return `${Math.floor(left / 3600)}:${twoDigits(Math.floor(left / 60) % 60)}:${twoDigits(left % 60)}`
+}
+
+/**
+ * Counts the seconds that the server gave down to 0 and then tells it once. It follows the clock, not its
+ * own ticks, and rests while its page is covered: a page that comes back shows the right time at once.
+ */
+export function useCountdown(seconds: () => number | string | null | undefined, onEnd?: () => void) {
+  const page = usePage()
+  const left = ref(0)
+  let end = 0
+  let told = true
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  function tick() {
+    clearTimeout(timer)
+    const rest = Math.max(end - Date.now(), 0)
+    left.value = Math.ceil(rest / 1000)
+    if (!page.shown.value) return
+    if (rest > 0) timer = setTimeout(tick, rest % 1000 || 1000)
+    else if (!told) {
+      told = true
+      onEnd?.()
+    }
+  }
+
+  watch(
+    seconds,
+    (given) => {
+      const total = Number(given) || 0
+      end = Date.now() + total * 1000
+      told = total <= 0
+      tick()
+    },
+    { immediate: true },
+  )
+  watch(page.shown, tick)
+  onScopeDispose(() => clearTimeout(timer))
+
+  return { left, text: computed(() => clockText(left.value)) }
+}
