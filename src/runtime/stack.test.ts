@@ -129,6 +129,19 @@ it('closes a tab that another page takes the place of', () => {
   expect(stack.living.value.map((page) => page.path)).toEqual(['/login'])
 })
 
+it('keeps a tap in the title bar for a page whose code is still on its way', () => {
+  start()
+  stack.push('/goods/list')
+  const page = stack.top.value!
+  const tapped = vi.fn()
+  stack.deliver(page, 'titleButton', 1)
+  stack.listen(page, 'titleButton', tapped)
+  expect(tapped).not.toHaveBeenCalled()
+  draw()
+  stack.drawn(page, null)
+  expect(tapped).toHaveBeenCalledExactlyOnceWith(1)
+})
+
 it('relaunches with nothing left of before', () => {
   start()
   const home = stack.top.value

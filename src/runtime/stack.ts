@@ -32,6 +32,8 @@ export interface OpenPage {
   /** What the page exposes; null until it is drawn. */
   instance: ComponentPublicInstance | null
   scroller: HTMLElement | null
+  /** What somebody tapped in the title bar while the page's code was still on its way. */
+  early?: () => void
 }
 
 export type Motion = 'push' | 'slide-in-bottom' | 'none'
@@ -97,6 +99,12 @@ export function emit<Name extends HookName>(page: OpenPage, name: Name, ...value
   })
 }
 
+/** For the title bar, which stands before the page does: what comes too early waits until the page is drawn. */
+export function deliver<Name extends HookName>(page: OpenPage, name: Name, ...values: HookArguments[Name]) {
+  if (page.instance) emit(page, name, ...values)
+  else page.early = () => emit(page, name, ...values)
+}
+
 /** The page that people look at; none while the app is in the background. */
 export const shownPage = shallowRef<OpenPage>()
 
@@ -131,6 +139,8 @@ export function adopt(page: OpenPage, instance: ComponentPublicInstance | null) 
 export function drawn(page: OpenPage, scroller: HTMLElement | null) {
   page.scroller = scroller
   update()
+  page.early?.()
+  page.early = undefined
 }
 
 function close(pages: OpenPage[]) {
