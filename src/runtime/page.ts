@@ -1,6 +1,6 @@
 import { computed, inject, onScopeDispose, type InjectionKey } from 'vue'
 import type { TitleButton } from './routes'
-import { below, listen, shownPage, top, type HookArguments, type HookName, type OpenPage } from './stack'
+import { below, listen, navigationOf, shownPage, top, type HookArguments, type HookName, type OpenPage } from './stack'
 import type { Query } from './query'
 
 export const pageKey: InjectionKey<OpenPage> = Symbol('page')
@@ -36,6 +36,7 @@ export function usePage() {
     scrollTo: (to: number, behavior: ScrollBehavior = 'smooth') => page.scroller?.scrollTo({ top: to, behavior }),
     /** The element that scrolls, once the page is drawn. */
     scroller: () => page.scroller,
+    ...navigationOf(page),
   }
 }
 

@@ -163,3 +163,26 @@ it('tells a tab of a tap once it shows, and again when it shows already', () => 
   stack.switchTab('/me')
   expect(log).toEqual(['show /home', 'hide /home', 'show /me', 'tap /me', 'tap /me', 'hide /me', 'show /home', 'hide /home', 'show /me'])
 })
+
+it('leaves a covered page without touching the one on top', () => {
+  start()
+  stack.push('/goods/list')
+  const list = stack.navigationOf(draw())
+  stack.push('/login')
+  const login = stack.top.value
+  list.push('/me')
+  list.redirect('./detail', { id: 3 })
+  expect(names()).toEqual(['/home', '/goods/detail', '/login'])
+  expect(stack.top.value).toBe(login)
+  expect(log).toContain('unload /goods/list')
+  list.redirect('/goods/detail')
+  list.back()
+  expect(names()).toHaveLength(3)
+
+  stack.navigationOf(stack.below()!).back()
+  expect(names()).toEqual(['/home', '/login'])
+  stack.navigationOf(stack.below()!).back()
+  expect(names()).toEqual(['/home', '/login'])
+  stack.navigationOf(login!).back()
+  expect(names()).toEqual(['/home'])
+})

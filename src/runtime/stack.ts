@@ -180,9 +180,9 @@ interface Target {
   query: Query
 }
 
-function targetOf(address: string, values?: QueryValues): Target | undefined {
+function targetOf(address: string, values?: QueryValues, from = top.value): Target | undefined {
   const parsed = parseAddress(address)
-  const path = resolvePath(parsed.path, top.value?.path ?? '/')
+  const path = resolvePath(parsed.path, from?.path ?? '/')
   if (!routes.has(path)) {
     console.warn(`No such page: ${path}`)
     return undefined
@@ -218,15 +218,44 @@ export function redirect(address: string, values?: QueryValues): boolean {
   const target = targetOf(address, values)
   if (!target) return false
   if (isTab(target.path)) return switchTab(target.path)
-  motion.value = 'none'
-  const closed = stack.splice(-1, 1, create(target.path, target.query))
-  const tab = closed[0] ? tabs.indexOf(closed[0]) : -1
-  if (tab >= 0) tabs.splice(tab, 1)
-  close(closed)
-  if (stack.length === 1) forgetAddress()
-  update()
+  if (top.value) replace(top.value, create(target.path, target.query))
   return true
 }
+
+/** Takes a page out of the stack, wherever it stands there. */
+function replace(page: OpenPage, ...instead: OpenPage[]) {
+  const index = stack.indexOf(page)
+  motion.value = 'none'
+  stack.splice(index, 1, ...instead)
+  if (tabs.includes(page)) tabs.splice(tabs.indexOf(page), 1)
+  close([page])
+  if (index === 0) forgetAddress()
+  update()
+}
+
+/**
+ * Navigation from one certain page, for what has to wait first: by then the page may be closed, and nothing happens,
+ * or another one lies over it, which stays.
+ */
+export const navigationOf = (page: OpenPage) => ({
+  /** Opens a page over this one, unless the person has gone elsewhere. */
+  push(address: string, values?: QueryValues) {
+    if (page === top.value) push(address, values)
+  },
+  /** Closes this page. */
+  back() {
+    if (page === top.value) back()
+    else if (stack.includes(page) && !isTab(page.path)) replace(page)
+  },
+  /** Closes this page and opens another one in its place. */
+  redirect(address: string, values?: QueryValues) {
+    if (page === top.value) return void redirect(address, values)
+    const target = targetOf(address, values, page)
+    if (!target || !stack.includes(page) || isTab(page.path)) return
+    if (isTab(target.path)) replace(page)
+    else replace(page, create(target.path, target.query))
+  },
+})
 
 /** Closes every page, the tabs too, and opens this one. */
 export function relaunch(address: string, values?: QueryValues): boolean {
