@@ -1,6 +1,6 @@
 import { computed, inject, onScopeDispose, type InjectionKey } from 'vue'
 import type { TitleButton } from './routes'
-import { below, listen, navigationOf, shownPage, top, type HookArguments, type HookName, type OpenPage } from './stack'
+import { below, listen, navigationOf, shownPage, type HookArguments, type HookName, type OpenPage } from './stack'
 import type { Query } from './query'
 
 export const pageKey: InjectionKey<OpenPage> = Symbol('page')
@@ -36,6 +36,8 @@ export function usePage() {
     scrollTo: (to: number, behavior: ScrollBehavior = 'smooth') => page.scroller?.scrollTo({ top: to, behavior }),
     /** The element that scrolls, once the page is drawn. */
     scroller: () => page.scroller,
+    /** What the page under this one exposes; nothing when there is none. */
+    prePage: <Exposed extends object>() => (below(page)?.instance ?? undefined) as Partial<Exposed> | undefined,
     ...navigationOf(page),
   }
 }
@@ -69,9 +71,3 @@ export const onBackPress = hook('backPress')
 export const onPullDownRefresh = hook('pullDownRefresh')
 /** Answer `{ title, path }`: what the phone's own share menu hands on while this page shows. */
 export const onShare = hook('share')
-
-/** What the page directly below the top exposes; nothing when the top page is the only one. */
-export const prePage = <Exposed extends object>() => (below()?.instance ?? undefined) as Partial<Exposed> | undefined
-
-/** What the page on top exposes. */
-export const topPage = <Exposed extends object>() => (top.value?.instance ?? undefined) as Partial<Exposed> | undefined

@@ -51,7 +51,7 @@ export const motion = shallowRef<Motion>('none')
 export const runtime = () => settings
 export const isTab = (path: string) => tabPaths.has(path)
 export const top = computed<OpenPage | undefined>(() => stack.at(-1))
-export const below = () => stack.at(-2)
+export const below = (page = top.value) => stack[stack.findIndex((other) => other === page) - 1]
 export const openPages = (): readonly OpenPage[] => stack
 /** Every living page, the tabs first, the one on top last. */
 export const living = computed(() => [...tabs, ...stack.filter((page) => !tabs.includes(page))])
@@ -237,25 +237,36 @@ function replace(page: OpenPage, ...instead: OpenPage[]) {
  * Navigation from one certain page, for what has to wait first: by then the page may be closed, and nothing happens,
  * or another one lies over it, which stays.
  */
-export const navigationOf = (page: OpenPage) => ({
-  /** Opens a page over this one, unless the person has gone elsewhere. */
-  push(address: string, values?: QueryValues) {
-    if (page === top.value) push(address, values)
-  },
-  /** Closes this page. */
-  back() {
-    if (page === top.value) back()
-    else if (stack.includes(page) && !isTab(page.path)) replace(page)
-  },
-  /** Closes this page and opens another one in its place. */
-  redirect(address: string, values?: QueryValues) {
-    if (page === top.value) return void redirect(address, values)
+export function navigationOf(page: OpenPage) {
+  function takePlace(address: string, values?: QueryValues) {
     const target = targetOf(address, values, page)
     if (!target || !stack.includes(page) || isTab(page.path)) return
     if (isTab(target.path)) replace(page)
     else replace(page, create(target.path, target.query))
-  },
-})
+  }
+
+  return {
+    /** Opens a page over this one, unless the person has gone elsewhere. */
+    push(address: string, values?: QueryValues) {
+      if (page === top.value) push(address, values)
+    },
+    /** Closes this page. */
+    back() {
+      if (page === top.value) back()
+      else if (stack.includes(page) && !isTab(page.path)) replace(page)
+    },
+    /** Closes this page and opens another one in its place. */
+    redirect(address: string, values?: QueryValues) {
+      if (page === top.value) redirect(address, values)
+      else takePlace(address, values)
+    },
+    /** Closes every page and opens another one. Under a page that covers this one, it only takes this one's place. */
+    relaunch(address: string, values?: QueryValues) {
+      if (page === top.value) relaunch(address, values)
+      else takePlace(address, values)
+    },
+  }
+}
 
 /** Closes every page, the tabs too, and opens this one. */
 export function relaunch(address: string, values?: QueryValues): boolean {

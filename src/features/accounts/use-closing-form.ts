@@ -1,7 +1,7 @@
 import { ref } from 'vue'
-import { onBackPress, onUnload } from '@/runtime/page'
+import { onBackPress, onUnload, usePage } from '@/runtime/page'
 import { useOnce } from '@/shared/use-once'
-import { useLeaveLater } from './sign-in/use-leave-later'
+import { wait } from '@/shared/wait'
 
 /**
  * For a form that closes a moment after it was saved, and asks before unsaved changes are lost. `send` answers what
@@ -9,12 +9,14 @@ import { useLeaveLater } from './sign-in/use-leave-later'
  */
 export function useClosingForm(send: () => Promise<(() => void) | void>, hasChanges: () => boolean) {
   const asking = ref(false)
-  const leaveLater = useLeaveLater()
+  const page = usePage()
   let tell: (() => void) | void
 
   const { busy, run: save } = useOnce(async () => {
     tell = await send()
-    if (tell) await leaveLater(2000)
+    if (!tell) return
+    await wait(2000)
+    page.back()
   })
 
   onBackPress(() => {

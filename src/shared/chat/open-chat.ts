@@ -3,6 +3,7 @@ import type { Id } from '@/api/types/common'
 import { getMyDetails } from '@/api/user-centre'
 import { msg, withLoading } from '@/runtime/feedback'
 import { push, switchTab } from '@/runtime/navigation'
+import type { QueryValues } from '@/runtime/query'
 import { useChat } from '@/store/chat'
 
 /** Whom a chat is with; the server knows them by these numbers. */
@@ -12,10 +13,13 @@ export type ChatPartner = (typeof chatWith)[keyof typeof chatWith]
 /** What kept a chat from opening: the server's refusal, or whatever the failed request left. */
 type OnError = (reason: unknown) => void
 
+/** How the chat's page opens: the `push` of a page does nothing once the person has left it. */
+type Open = (address: string, values: QueryValues) => unknown
+
 const idFields = (kind: ChatPartner, id: Id) => ({ 0: {}, 1: { company_id: id }, 2: { doctor_id: id } })[kind]
 
 /** Has the server open a chat and goes to its page, with `open`. Shows nothing itself: a failure is the caller's to tell. */
-export async function toChat(kind: ChatPartner, id: Id = '', onError?: OnError, open = push) {
+export async function toChat(kind: ChatPartner, id: Id = '', onError?: OnError, open: Open = push) {
   try {
     const { data: reply } = await createChat({ type: kind, ...idFields(kind, id) })
     if (reply.status_code !== 0) return onError?.(reply)
@@ -26,7 +30,7 @@ export async function toChat(kind: ChatPartner, id: Id = '', onError?: OnError, 
 }
 
 /** The chat's page finds the store cleared for it, and connects afresh. */
-function openChat(id: Id, open: typeof push) {
+function openChat(id: Id, open: Open) {
   const chat = useChat()
   chat.setPrivateUserInfo({ type: 3, chat_id: id })
   chat.changeSocket(false)
@@ -45,7 +49,7 @@ async function probeLogin(): Promise<boolean> {
 }
 
 /** What a consult button does: the chat opens for a user, a guest gets to log in first. `redirect` puts the chat in the page's place. */
-export async function consult(kind: ChatPartner, id: Id = '', open = push) {
+export async function consult(kind: ChatPartner, id: Id = '', open: Open = push) {
   await withLoading(async () => {
     if (await probeLogin()) await toChat(kind, id, tell, open)
   }, '').catch(() => msg(failed))

@@ -1,15 +1,15 @@
 import { reactive } from 'vue'
 import { addAddress } from '@/api/address'
 import { msg, withLoading } from '@/runtime/feedback'
-import { topPage, usePage } from '@/runtime/page'
+import { usePage } from '@/runtime/page'
 import { answerOf } from '@/shared/answer'
 import type { ChosenRegion } from '@/shared/pickers/RegionPicker.vue'
 import { useClosingForm } from '../use-closing-form'
 import { faultIn, hasText, newAddress, readAddress } from './address'
 
 export function useAddressForm() {
-  const { query } = usePage()
-  const draft = reactive(query.type === '1' ? readAddress(query.item) : newAddress())
+  const page = usePage()
+  const draft = reactive(page.query.type === '1' ? readAddress(page.query.item) : newAddress())
 
   function setRegion({ names, codes }: ChosenRegion) {
     const [province_code = '', city_code = '', district_code = ''] = codes
@@ -21,11 +21,10 @@ export function useAddressForm() {
     if (fault) return msg(fault)
     const answer = await withLoading(() => answerOf(addAddress({ ...draft })), '保存中')
     msg(answer?.message)
-    if (answer?.code === 0) return reloadList
+    if (answer?.code !== 0) return
+    const list = page.prePage<{ getList: () => void }>()
+    return () => list?.getList?.()
   }
 
   return { draft, setRegion, ...useClosingForm(send, () => hasText(draft)) }
 }
-
-/** The page that is on top by then shows the addresses. */
-const reloadList = () => topPage<{ getList: () => void }>()?.getList?.()

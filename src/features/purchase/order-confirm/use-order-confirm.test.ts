@@ -11,7 +11,7 @@ vi.mock('@/api/user-centre', () => api)
 vi.mock('@/api/goods', () => api)
 vi.mock('@/api/order', () => api)
 vi.mock('@/runtime/feedback', () => feedback)
-vi.mock('@/runtime/navigation', () => ({ redirect }))
+vi.mock('@/runtime/page', () => ({ usePage: () => ({ redirect }) }))
 
 const applied = 7
 const settled = ({ coupons = [] as number[], need_pay = '190.00', ...couponInfo }) => ({

@@ -6,7 +6,7 @@ import type { OrderedGoods, OrderQuery, Settlement } from '@/api/types/order'
 import { getMyDetails } from '@/api/user-centre'
 import { deviceInfo } from '@/phone/device'
 import { alert, msg, withLoading } from '@/runtime/feedback'
-import { redirect } from '@/runtime/navigation'
+import { usePage } from '@/runtime/page'
 import { noAnswer } from '@/shared/answer'
 import type { CouponOrder } from '@/shared/coupons/use-order-coupons'
 import { isMobile } from '@/shared/login/phone-number'
@@ -19,6 +19,7 @@ const noCoupon = -1
 
 /** Prices one SKU for the person who is logged in, and places the order as it was last priced. */
 export function useOrderConfirm(goods_id: Id, sku_id: Id) {
+  const page = usePage()
   const session = useSession()
   const phone = ref('')
   const goodsInfo = shallowRef<Goods>()
@@ -92,7 +93,7 @@ export function useOrderConfirm(goods_id: Id, sku_id: Id) {
       if (closed) return
       if (reply.code !== 0) return msg(reply.message)
       if (reply.data.order_id < 0) return alert({ text: reply.sms })
-      redirect('/pages/money/pay', { order_id: reply.data.order_id })
+      page.redirect('/pages/money/pay', { order_id: reply.data.order_id })
     } catch {
       msg(noAnswer)
     }

@@ -8,7 +8,7 @@ import { useRefund } from './use-refund'
 const { refundOrder, msg, back, redirect, consult } = vi.hoisted(() => ({ refundOrder: vi.fn(), msg: vi.fn(), back: vi.fn(), redirect: vi.fn(), consult: vi.fn() }))
 vi.mock('@/api/order', () => ({ refundOrder }))
 vi.mock('@/runtime/feedback', () => ({ msg }))
-vi.mock('@/runtime/navigation', () => ({ back, redirect }))
+vi.mock('@/runtime/page', () => ({ usePage: () => ({ back, redirect }) }))
 vi.mock('@/shared/chat/open-chat', () => ({ consult, chatWith: { service: 0 } }))
 
 beforeEach(() => {

@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, reactive, ref } from 'vue'
 import { refundOrder } from '@/api/order'
 import { msg } from '@/runtime/feedback'
-import { back, redirect } from '@/runtime/navigation'
+import { usePage } from '@/runtime/page'
 import { noAnswer } from '@/shared/answer'
 import { chatWith, consult } from '@/shared/chat/open-chat'
 import { useOnce } from '@/shared/use-once'
@@ -22,6 +22,7 @@ export function useRefund(order_id: string) {
     refusal.value ? { text: refusal.value, ltBtn: '取消', rtBtn: '联系客服' } : { text: '商品很抢手哦，真的要退款吗？', ltBtn: '取消', rtBtn: '确定' },
   )
 
+  const page = usePage()
   const session = useSession()
   let closed = false
   onScopeDispose(() => (closed = true))
@@ -42,7 +43,7 @@ export function useRefund(order_id: string) {
         refund_other_reson: reason === ownWords ? text : groups[group.value]?.reasons[reason],
       })
       if (closed) return
-      if (reply.message === 'Success') return back()
+      if (reply.message === 'Success') return page.back()
       // The session ended: the form waits for the login
       if (!session.hasLogin) return void (asked.value = false)
       refusal.value = reply.message || '暂时无法退款'
@@ -53,7 +54,7 @@ export function useRefund(order_id: string) {
   }
 
   const { busy, run: agree } = useOnce(async () => {
-    await (refusal.value ? consult(chatWith.service, '', redirect) : send())
+    await (refusal.value ? consult(chatWith.service, '', page.redirect) : send())
   })
 
   return { group, answer, asked, question, busy, submit, agree }
