@@ -62,6 +62,7 @@ export default ts.config(
       'vue/multiline-html-element-content-newline': 'off',
       'vue/attributes-order': 'off',
       'vue/no-v-html': 'error',
+      'vue/no-undef-components': 'error',
     },
   },
   // The one place that renders HTML cleans it first

@@ -7,9 +7,6 @@ export function toCents(amount: string | number | null | undefined): Cents {
 }
 
 /** "680" for whole amounts, else "680.50". */
-export function printCents(cents: Cents, decimals: 'short' | 'always' = 'short'): string {
-  const text = (cents / 100).toFixed(2)
-  return decimals === 'short' ? text.replace(/\.00$/, '') : text
-}
+export const printCents = (cents: Cents): string => (cents / 100).toFixed(2).replace(/\.00$/, '')
 
-export const printMoney = (amount: string | number | null | undefined, decimals?: 'short' | 'always') => printCents(toCents(amount), decimals)
+export const printMoney = (amount: string | number | null | undefined): string => printCents(toCents(amount))

@@ -1,6 +1,7 @@
 import { getCurrentScope, onScopeDispose, reactive } from 'vue'
 import type { HttpReply, Paging } from '@/api/request'
 import { msg } from '@/runtime/feedback'
+import { isAccepted } from './answer'
 
 /** A reply with rows. They and the paging fields stand in one of three places. */
 export interface PagedReply {
@@ -97,7 +98,7 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
       do {
         const { data: body } = await load(page)
         if (mine !== start) return
-        if (isRefused(body)) {
+        if (!isAccepted(body)) {
           msg(body.message)
           list.state = 'failed'
           return
@@ -123,12 +124,6 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
   if (getCurrentScope()) onScopeDispose(() => start++)
   if (immediate) void ask()
   return list
-}
-
-/** Endpoints carry one of two markers, some both; the one that says 0 counts. */
-function isRefused({ code, status_code }: PagedReply): boolean {
-  const markers = [code, status_code].filter((marker) => marker !== undefined)
-  return markers.length > 0 && !markers.some((marker) => Number(marker) === 0)
 }
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value)
