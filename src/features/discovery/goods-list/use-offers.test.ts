@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, type EffectScope } from 'vue'
-import type { GoodsFilter } from './goods-filter'
+import type { GoodsFilter } from '@/shared/filters/goods-filter'
 import { useOffers, type Offer } from './use-offers'
 
 /** A catalogue with so many goods and clinics; two clinics are recommended on top. */

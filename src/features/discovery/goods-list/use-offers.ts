@@ -6,8 +6,8 @@ import type { GoodsEntry } from '@/api/types/goods'
 import type { HospitalEntry } from '@/api/types/hospital'
 import type { LocationRecord } from '@/shared/location/record'
 import { usePagedList, type PagedReply } from '@/shared/use-paged-list'
-import { distanceText } from './distance'
-import type { GoodsFilter } from './goods-filter'
+import { distanceText } from '@/shared/location/distance'
+import type { GoodsFilter } from '@/shared/filters/goods-filter'
 
 export type Offer = { goods: GoodsEntry & { distance?: string }; clinic?: undefined } | { clinic: HospitalEntry; goods?: undefined }
 

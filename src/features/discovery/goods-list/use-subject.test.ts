@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { push } from '@/runtime/navigation'
-import { readProjectPath, storeProjectPath } from '../category/project-path'
+import { readProjectPath, storeProjectPath } from '@/shared/categories/project-path'
 import { useSubject } from './use-subject'
 
 const { categoryList } = vi.hoisted(() => ({ categoryList: vi.fn() }))

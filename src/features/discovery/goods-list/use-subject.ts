@@ -5,7 +5,7 @@ import { msg, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { onShow, usePage } from '@/runtime/page'
 import { noAnswer } from '@/shared/answer'
-import { readProjectPath, storeProjectPath, type ProjectPath } from '../category/project-path'
+import { readProjectPath, storeProjectPath, type ProjectPath } from '@/shared/categories/project-path'
 
 /** What a goods list is about: a category, whose children lead one level deeper, or a project. */
 export function useSubject() {

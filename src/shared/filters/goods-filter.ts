@@ -1,13 +1,11 @@
 import type { Id } from '@/api/types/common'
 
 /** Sent as they stand here, by position. */
-export const sorts = ['默认排序', '就诊最多', '最新上架', '价格最高', '价格最低'].map((name, value) => ({ value, name }))
-
-/** From 1; 0 is any. */
-export const hospitalTypes = ['民营医院', '公立医院', '品牌连锁', '生活美容机构', '齿科机构'].map((name, index) => ({ value: index + 1, name }))
+export const goodsSorts = ['默认排序', '就诊最多', '最新上架', '价格最高', '价格最低'].map((name, value) => ({ value, name }))
 
 /** What the panel edits before it is confirmed. */
 export interface Screen {
+  /** One of `clinicTypes`; 0 for none. */
   hospital_type: number
   price_range_min: string
   price_range_max: string

@@ -1,10 +1,13 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { distanceText, printMetres } from './distance'
+import { ref } from 'vue'
+import type { GoodsFilter } from './goods-filter'
 import { useGoodsFilter } from './use-goods-filter'
 
 const apply = vi.fn<(fromTop: boolean) => void>()
+const filter = ref<GoodsFilter>({ sort: 0 })
 beforeEach(() => {
   apply.mockClear()
+  filter.value = { sort: 0 }
   localStorage.clear()
 })
 
@@ -14,7 +17,7 @@ it.each([
   ['900', '300', '900', '300'],
   ['', '', '', ''],
 ])('takes the prices "%s" to "%s" as "%s" to "%s"', (least, most, price_range_min, price_range_max) => {
-  const { filter, screen, confirm } = useGoodsFilter(apply)
+  const { screen, confirm } = useGoodsFilter(filter, apply)
   screen.value = { hospital_type: 2, price_range_min: least, price_range_max: most }
   expect(filter.value).toEqual({ sort: 0 })
   confirm()
@@ -24,7 +27,7 @@ it.each([
 })
 
 it('empties the panel without loading, and starts another city without the former filter', () => {
-  const { filter, screen, items, confirm, reset, changeSort, changeCity } = useGoodsFilter(apply)
+  const { screen, items, confirm, reset, changeSort, changeCity } = useGoodsFilter(filter, apply)
   const choose = () => {
     screen.value = { hospital_type: 5, price_range_min: '1', price_range_max: '9' }
     confirm()
@@ -40,11 +43,4 @@ it('empties the panel without loading, and starts another city without the forme
   changeCity({ code: 0, name: '全部城市' })
   expect(filter.value).toEqual({ sort: 4, city_id: 0, company_type: 0, price_range_min: '', price_range_max: '' })
   expect(items.value.map(({ label }) => label)).toEqual(['全部城市', '价格最低', '筛选'])
-})
-
-it('prints distances, and none from or to an unknown place', () => {
-  expect([860.4, 1000, 1000.4, 12_345].map(printMetres)).toEqual(['860米', '1000米', '1.0公里', '12.3公里'])
-  expect(distanceText({ latitude: 24.4798, longitude: 118.0894 }, { latitude: '24.4888', longitude: '118.0894' })).toBe('1.0公里')
-  expect(distanceText({}, { latitude: 24, longitude: 118 })).toBeUndefined()
-  expect(distanceText({ latitude: 24, longitude: 118 }, undefined)).toBeUndefined()
 })
