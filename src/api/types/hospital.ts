@@ -15,6 +15,13 @@ export interface HospitalEntry extends Named {
   area_name?: string
   address?: string
   distance?: string
+  detail?: { grade?: number | null } | null
+  /** Lists name the same count differently. */
+  doctor_num?: number
+  doctors_count?: number
+  /** A few of its goods, under one of two names. */
+  goods?: GoodsBrief[]
+  goodTwo?: GoodsBrief[]
   /** On recommended hospitals. */
   activity_offers?: string
   project_names?: string[]

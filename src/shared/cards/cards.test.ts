@@ -4,6 +4,7 @@ import { toast } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { institution } from './companies'
 import { clinicGoods, openGoods, soldGoods, type GoodsCardData } from './goods'
+import { listedShop } from './shops'
 
 vi.mock('@/runtime/navigation', () => ({ push: vi.fn() }))
 beforeEach(() => {
@@ -56,4 +57,14 @@ it('leaves out what a clinic does not have', () => {
   const full = institution({ ...clinic, type: 15, show_case_num: 3, show_reserve_num: 20, nature: 2, brand_id: 8, is_fine_select: { value: 1 } })
   expect(full).toMatchObject({ counts: ['3案例', '20就诊'], place: '生活美容机构 厦门市' })
   expect(full.tags).toHaveLength(3)
+})
+
+it.each([
+  ['860m', '860m'],
+  ['1.4km', '1.4km'],
+  ['0m', undefined],
+  ['附近', '附近'],
+])('shows the distance "%s" of a shop as "%s"', (loc, distance) => {
+  const shop = { id: 2, name: '美容馆', logo: '', star: 4.8, loc }
+  expect(listedShop(shop, { more: true })).toMatchObject({ distance, bookable: false, more: false })
 })

@@ -14,6 +14,14 @@ export interface CompanyCardData {
   facts?: string[]
   place?: string
   distance?: string
+  offers?: OfferLineData[]
+}
+
+/** A clinic's goods, on one line. */
+export interface OfferLineData {
+  id: Id
+  name: string
+  price: Decimal
 }
 
 /** By the code that the server gives, from 1. */
@@ -56,6 +64,24 @@ export const institution = (entry: HospitalEntry): CompanyCardData => ({
 const grades = ['', '铜牌', '银牌', '金牌']
 export const gradeName = (grade: number | string | null | undefined) => grades[Number(grade)] ?? ''
 
+/** Those of its goods that a list of clinics shows with it. */
+export const offersOf = (goods: HospitalEntry['goods']): OfferLineData[] => (goods ?? []).map(({ id, name, sale_price }) => ({ id, name, price: sale_price }))
+
+export const gradeTag = (grade: number | string | null | undefined): CompanyCardData['tags'] => (gradeName(grade) ? [{ text: gradeName(grade), look: 'gold' }] : [])
+
+/** A clinic with its address and offers: as search finds it, and as a project lists who offers it. */
+export const clinicWithOffers = (entry: HospitalEntry): CompanyCardData => ({
+  id: entry.id,
+  name: entry.name,
+  logo: entry.logo,
+  tags: gradeTag(entry.detail?.grade),
+  score: entry.scores,
+  counts: [`${entry.scores ?? 0}分`],
+  facts: [`就诊人数：${entry.show_reserve_num ?? 0}`, `医生数：${entry.doctor_num ?? 0}`],
+  place: entry.address,
+  offers: offersOf(entry.goods),
+})
+
 interface VisitedHospital {
   id: Id
   name: string
@@ -73,7 +99,7 @@ export const visitedHospital = (entry: VisitedHospital): CompanyCardData => ({
   id: entry.id,
   name: entry.name,
   logo: entry.logo,
-  tags: gradeName(entry.grade) ? [{ text: gradeName(entry.grade), look: 'gold' }] : [],
+  tags: gradeTag(entry.grade),
   score: entry.new_scores,
   counts: [`${entry.new_scores ?? 0}分`],
   facts: [`就诊人数：${entry.show_reserve_num ?? 0}`, `医生数：${entry.doctor_count ?? 0}`],

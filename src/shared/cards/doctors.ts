@@ -16,7 +16,7 @@ export interface DoctorEntry {
   new_star?: Decimal
   good_project?: string
   projects?: { name: string }[]
-  company?: { name: string; address?: string } | null
+  company?: { id?: Id; name: string; address?: string; distance?: string } | null
   company_id?: Id
 }
 
