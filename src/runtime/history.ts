@@ -6,13 +6,15 @@
 interface Follower {
   /** How many steps back the app has to offer. */
   depth: () => number
+  /** Whether the app still is on the page that the address names; otherwise a reload starts it afresh. */
+  isAtAddress: () => boolean
   pressBack: () => void
 }
 
 let follower: Follower | undefined
 let standing = 0
 let travelling = false
-let addressHolds = true
+let patience: ReturnType<typeof setTimeout> | undefined
 
 export function followWith(next: Follower) {
   follower = next
@@ -25,6 +27,7 @@ const positionOf = (state: unknown) => (typeof state === 'object' && state !== n
 
 /** Whoever jumps several entries back presses the key as often, until something in the app wants to stay. */
 function arrive(position: number) {
+  clearTimeout(patience)
   travelling = true
   let presses = standing - position
   standing = position
@@ -41,17 +44,24 @@ function arrive(position: number) {
 export function settle() {
   if (!follower || travelling) return
   const depth = follower.depth()
-  if (standing === 0 && !addressHolds && location.pathname !== '/') history.replaceState(history.state, '', '/')
-  while (standing < depth) history.pushState({ position: ++standing }, '', '/')
-  if (standing > depth) {
-    travelling = true
-    const steps = depth - standing
-    standing = depth
-    history.go(steps)
-  }
+  while (standing < depth) history.pushState({ position: ++standing }, '', follower.isAtAddress() ? undefined : '/')
+  if (standing > depth) travelTo(depth)
+  else if (!follower.isAtAddress() && location.pathname !== '/') history.replaceState(history.state, '', '/')
 }
 
-/** The page that the address named is gone: a reload starts the app afresh. */
-export function forgetAddress() {
-  addressHolds = false
+function travelTo(position: number) {
+  const steps = position - standing
+  travelling = true
+  standing = position
+  // A framed web page leaves entries of its own. A step between those moves nothing here, and nobody tells of it.
+  patience = setTimeout(() => {
+    standing = positionOf(history.state)
+    travelling = false
+    settle()
+  }, 300)
+  // Newer browsers can tell the app's own entries from those
+  const { navigation } = window as Partial<Pick<Window, 'navigation'>>
+  const entry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
+  if (navigation && entry) navigation.traverseTo(entry.key).finished?.catch(() => {})
+  else history.go(steps)
 }

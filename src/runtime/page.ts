@@ -1,4 +1,4 @@
-import { computed, inject, onScopeDispose, type InjectionKey } from 'vue'
+import { computed, inject, onMounted, onScopeDispose, type InjectionKey } from 'vue'
 import type { TitleButton } from './routes'
 import { below, listen, navigationOf, shownPage, type HookArguments, type HookName, type OpenPage } from './stack'
 import type { Query } from './query'
@@ -53,7 +53,14 @@ const hook =
     onScopeDispose(listen(injectPage(), name, listener))
   }
 
-export const onShow = hook('show')
+/** The page came to the front. A component that joins a page which shows already hears of it at once. */
+export function onShow(listener: () => unknown) {
+  const page = injectPage()
+  onScopeDispose(listen(page, 'show', listener))
+  onMounted(() => {
+    if (shownPage.value === page) listener()
+  })
+}
 /** The page was covered or the app went to the background; not when the page is closed. */
 export const onHide = hook('hide')
 export const onUnload = hook('unload')

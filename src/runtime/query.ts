@@ -24,13 +24,12 @@ export function parseAddress(address: string): { path: string; query: Query } {
   return { path: address.slice(0, mark), query }
 }
 
-/** Servers also send texts that were never encoded: "100%" stays what it is. */
+/** Servers also send texts that were never encoded: "100%" and "水光+光子" stay what they are. */
 function decode(text: string): string {
-  const spaced = text.replaceAll('+', ' ')
   try {
-    return decodeURIComponent(spaced)
+    return decodeURIComponent(text)
   } catch {
-    return spaced
+    return text
   }
 }
 

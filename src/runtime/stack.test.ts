@@ -3,7 +3,7 @@ import type { ComponentPublicInstance } from 'vue'
 import type { HookName } from './stack'
 
 // The browser's own history is walked in a real browser
-vi.mock('./history', () => ({ followWith: vi.fn(), forgetAddress: vi.fn(), settle: vi.fn() }))
+vi.mock('./history', () => ({ followWith: vi.fn(), settle: vi.fn() }))
 
 // The runtime lives as long as the app does, so every test starts one of its own
 let stack: typeof import('./stack')

@@ -1,5 +1,5 @@
 import { computed, reactive, shallowReactive, shallowRef, type ComponentPublicInstance } from 'vue'
-import { followWith, forgetAddress, settle } from './history'
+import { followWith, settle } from './history'
 import { parseAddress, resolvePath, toQuery, type Query, type QueryValues } from './query'
 import type { Route, RuntimeSettings, TitleBarOptions, WindowOptions } from './routes'
 
@@ -64,11 +64,14 @@ export function startRuntime(given: RuntimeSettings) {
   const { path, query } = parseAddress(location.pathname + location.search)
   const first = routes.has(path) ? path : given.tabs[0]?.path
   if (first) stack.push(create(first, first === path ? query : {}))
-  if (first !== path) forgetAddress()
+  const addressed = first === path ? top.value : undefined
 
   document.addEventListener('visibilitychange', update)
-  followWith({ depth: () => stack.length - 1 + openLayers().length, pressBack })
+  followWith({ depth, isAtAddress: () => top.value === addressed, pressBack })
 }
+
+/** A page that was opened alone has the first tab to go back to. */
+const depth = () => stack.length - (stack[0] && isTab(stack[0].path) ? 1 : 0) + openLayers().length
 
 function create(path: string, query: Query): OpenPage {
   const route = routes.get(path)!
@@ -144,6 +147,7 @@ export function drawn(page: OpenPage, scroller: HTMLElement | null) {
 }
 
 function close(pages: OpenPage[]) {
+  lastPush.key = ''
   for (const page of pages) emit(page, 'unload')
 }
 
@@ -190,6 +194,7 @@ function targetOf(address: string, values?: QueryValues, from = top.value): Targ
   return { path, query: { ...parsed.query, ...toQuery(values) } }
 }
 
+/** Forgotten whenever a page closes: what is tapped after that is meant. */
 let lastPush = { key: '', at: 0 }
 
 /** A second tap on the same thing, made before the page was there to see, opens it only once. */
@@ -229,7 +234,6 @@ function replace(page: OpenPage, ...instead: OpenPage[]) {
   stack.splice(index, 1, ...instead)
   if (tabs.includes(page)) tabs.splice(tabs.indexOf(page), 1)
   close([page])
-  if (index === 0) forgetAddress()
   update()
 }
 
@@ -277,7 +281,6 @@ export function relaunch(address: string, values?: QueryValues): boolean {
   tabs.splice(0)
   stack.splice(0, stack.length, create(target.path, target.query))
   close(closed)
-  forgetAddress()
   update()
   return true
 }
@@ -295,7 +298,6 @@ export function switchTab(address: string): boolean {
   const closed = stack.filter((page) => !tabs.includes(page)).reverse()
   stack.splice(0, stack.length, tabs.find((tab) => tab.path === path) ?? create(path, {}))
   close(closed)
-  forgetAddress()
   update()
   return true
 }
@@ -311,7 +313,6 @@ export function back(steps = 1) {
   if (count < 1) return
   motion.value = top.value?.window.animationType ?? 'push'
   close(stack.splice(-count).reverse())
-  lastPush.key = ''
   update()
 }
 

@@ -10,8 +10,10 @@ const { networkType, getStorageSync, hooks } = vi.hoisted(() => ({
 vi.mock('@/phone/network', () => ({ networkType }))
 vi.mock('@/phone/storage', () => ({ getStorageSync }))
 vi.mock('@/runtime/page', () => ({
-  usePage: () => ({ shown: { value: true } }),
-  onShow: (listener: () => void) => (hooks.show = listener),
+  onShow: (listener: () => void) => {
+    hooks.show = listener
+    listener()
+  },
   onHide: (listener: () => void) => (hooks.hide = listener),
 }))
 

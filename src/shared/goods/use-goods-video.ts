@@ -1,7 +1,7 @@
 import { nextTick, ref, type Ref } from 'vue'
 import { networkType } from '@/phone/network'
 import { getStorageSync } from '@/phone/storage'
-import { onHide, onShow, usePage } from '@/runtime/page'
+import { onHide, onShow } from '@/runtime/page'
 
 /**
  * The video of the first slide: the cover, then the player in its place. It starts by itself once, silently,
@@ -50,8 +50,6 @@ export function useGoodsVideo(player: Readonly<Ref<HTMLVideoElement | null>>) {
     isFirst++
   }
 
-  // The carousel comes when the goods are loaded: the page shows by then
-  if (usePage().shown.value) void startOnWifi()
   onShow(startOnWifi)
   onHide(swiperChange)
 

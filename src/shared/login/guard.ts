@@ -15,8 +15,6 @@ export function useLoginGuard({ returnTo }: { returnTo?: string } = {}) {
   const record = () => session.setShanIntoWebView(returnTo ?? page.path)
 
   session.setshanCurrentView(page.path)
-  // A component may join a page that shows already
-  if (page.shown.value) record()
   onShow(record)
 
   /** Whoever has left the page meanwhile is not asked to log in any more. */
