@@ -78,9 +78,9 @@ it('takes no money and loses no order when a payment is cancelled, fails or the 
   page.on('request', (request) => void (request.url().endsWith('/api/order_add') && orders.push(request.url())))
   await page.route('**/api/order_add', (route) => route.abort(), { times: 1 })
   await button(page, '立即购买').tap()
-  await expect.poll(() => orders.length).toBe(1)
+  await page.getByText('订单可能已经生成').waitFor()
   await page.route('**/api/order_add', (route) => route.fulfill({ json: { code: 0, sms: '该商品已售罄', data: { order_id: -1 } } }), { times: 1 })
-  await button(page, '立即购买').tap()
+  await page.getByRole('button', { name: '重新下单' }).tap()
   await page.getByText('该商品已售罄').waitFor()
   await page.getByRole('dialog').getByRole('button').tap()
 
@@ -103,7 +103,7 @@ it('takes no money and loses no order when a payment is cancelled, fails or the 
 
 it('cancels an order that waits for its payment', async () => {
   const page = await app.openAs(member, '/pages/order/order?state=1')
-  const unpaid = onTop(page).getByRole('link')
+  const unpaid = onTop(page).getByRole('article')
   await unpaid.first().waitFor()
   const count = await unpaid.count()
   await unpaid.first().tap()
@@ -116,4 +116,30 @@ it('cancels an order that waits for its payment', async () => {
 
   await page.goBack()
   await expect.poll(() => unpaid.count()).toBe(count - 1)
+})
+
+it('shows a paid order as paid when the provider’s answer or the person was faster than the server', async () => {
+  const page = await app.openAs(member, '/pages/order/createOrder?goods_id=4&sku_id=1009')
+  await button(page, '立即购买').tap()
+  await titled(page, '支付订单')
+  await button(page, '确认支付').tap()
+  // The money is taken, and the answer is not heard
+  await page.route('**/simulated/pay', async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
+  await page.getByRole('button', { name: '支付成功' }).tap()
+  await titled(page, '订单详情')
+  await onTop(page).getByText('待使用').waitFor()
+  await page.unroute('**/simulated/pay')
+
+  await page.goto(`${app.url}/pages/order/order?state=1`)
+  await button(page, '付款').first().tap()
+  await button(page, '确认支付').tap()
+  await page.getByRole('button', { name: '支付成功' }).tap()
+  await onTop(page).getByText('正在确认支付结果').waitFor()
+  await page.goBack()
+  const waiting = onTop(page).getByRole('article').filter({ hasText: '正在确认支付结果' })
+  await waiting.waitFor()
+  await waiting.waitFor({ state: 'detached' })
 })

@@ -3,6 +3,7 @@ import { ok, refuse } from '../../frame/reply'
 import { yuan } from '../../records/money'
 import { newPayment } from '../simulated'
 import { isPaid, orderOf, state, stateOf, takePayment, toPay } from './book'
+import { stateNumber } from './views'
 
 /** The app knows a refused payment order by this message and shows the number. */
 const refusePayment = (status_code: number, reason: string) => refuse('Error', { status_code, sms: reason })
@@ -31,7 +32,7 @@ export const payments: Endpoint[] = [
     signedIn(({ world, userId, params }) => {
       const order = orderOf(world, userId, params.number('order_id'))
       if (!order) return refuse('订单不存在')
-      return ok({ id: order.id, need_pay: yuan(toPay(order)), is_pay: isPaid(world, order) ? 1 : 0 })
+      return ok({ id: order.id, need_pay: yuan(toPay(order)), is_pay: isPaid(world, order) ? 1 : 0, order_status: stateNumber(world, order) })
     }),
   ),
 ]

@@ -108,6 +108,8 @@ export interface PaymentState {
   need_pay: Decimal
   /** 1: paid. */
   is_pay: number
+  /** -4 once the money goes back: it came after the order was closed. */
+  order_status?: number
 }
 
 /** The goods order behind a scanned code, as the person at the counter confirms it. */

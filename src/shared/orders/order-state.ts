@@ -35,6 +35,9 @@ const tips: Record<number, OrderTip> = {
 
 export const refundTip = (refund?: Refund | null): OrderTip => ({ stateTip: refund?.refund_status === 1 ? '退款中' : '已退款', stateTipColor: marked })
 
+/** The provider has the money, and the server has yet to hear of it. */
+export const confirmingTip: OrderTip = { stateTip: '正在确认支付结果', stateTipColor: marked }
+
 const timeToPay = 3600
 
 /**

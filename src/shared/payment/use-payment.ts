@@ -1,104 +1,175 @@
-import { onScopeDispose, ref, watch } from 'vue'
+import { onScopeDispose, reactive } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
+import type { Id } from '@/api/types/common'
+import type { CampaignOrder, PaymentState, ProviderOrder } from '@/api/types/order'
 import { pay, type PaymentProvider } from '@/phone/payment'
 import { alert, hideLoading, msg, showLoading } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
 import { noAnswer } from '@/shared/answer'
+import { orderStatus } from '@/shared/orders/order-state'
+import { askEvery, awaitPayment, settlePayment, type PayableOrder } from './awaited-payments'
 
 /** 1 WeChat Pay, 2 Alipay. */
 export type PayType = 1 | 2
 
 const providers: Record<PayType, PaymentProvider> = { 1: 'wxpay', 2: 'alipay' }
 
-/** What one pay page does its own way. Each function gets the `data` with which the server answered the payment-order request. */
-export interface PaymentOptions<Data> {
+type Announcement = Reply<ProviderOrder | CampaignOrder | null>
+
+/** What one pay page does its own way. */
+export interface PaymentOptions {
+  /** The order, where it exists before the payment. Otherwise the reply to `announce` tells its id. */
+  order?: PayableOrder
   /** Asks the server for the provider's payment order; some endpoints create the order with it. */
-  announce: (payType: PayType) => Promise<HttpReply<Reply<Data>>>
-  isRefused?: (reply: Reply<Data>) => boolean
-  /** What the provider takes, when it is not all of `data`. */
-  orderInfo?: (data: Data) => unknown
+  announce: (payType: PayType) => Promise<HttpReply<Announcement>>
+  isRefused?: (reply: Announcement, payType: PayType) => boolean
   /** Asks the server whether it knows of the payment. */
-  isPaid: (data: Data) => Promise<boolean>
-  /** Opens the page that shows the result. */
-  onPaid: (data: Data) => unknown
+  readOrder: (order_id: Id) => Promise<HttpReply<Reply<Partial<PaymentState> | null>>>
+  /** Shows the result, by the page's own `redirect`, `relaunch` or `back`: another page may lie over it by then. */
+  onPaid: (order_id: Id) => unknown
   /** The provider took no money, or the person cancelled. */
-  onFailed?: (data: Data) => Promise<unknown>
+  onFailed?: (order_id: Id) => Promise<unknown>
   /** Keeps the person from leaving the page while the server has yet to hear of the payment. */
   masked?: boolean
 }
 
-const pollEvery = 3000
+export interface Payment {
+  payType: PayType
+  /** 1 while the button is free, 0 while a payment is under way. */
+  readonly isDouble: 0 | 1
+  /** What the person waits for, in words; empty while the button is free. */
+  waitsFor: string
+  changePayType: (type: PayType) => void
+  confirm: () => Promise<void>
+}
+
 const longestMask = 60_000
+/** How often the server is asked after a payment that seems to have failed: the provider's answer may have got lost. */
+const doubts = 5
 
 /** Pays one order and waits until the server knows of it. One payment runs at a time, however often the button is tapped. */
-export function usePayment<Data>(options: PaymentOptions<Data>) {
-  const { announce, isRefused = ({ message }) => message === 'Error', orderInfo = (data) => data, isPaid, onPaid, onFailed, masked } = options
+export function usePayment({ order, announce, isRefused = saysError, readOrder, onPaid, onFailed, masked }: PaymentOptions): Payment {
   const page = usePage()
-  const payType = ref<PayType>(1)
-  /** 1 while the button is free, 0 while a payment is under way. */
-  const isDouble = ref<0 | 1>(1)
-
+  /** The order of the last attempt. */
+  let order_id = order?.id
   let closed = false
-  let poll: ReturnType<typeof setInterval> | undefined
+  let timer: ReturnType<typeof setInterval> | undefined
+
+  const payment: Payment = reactive({
+    payType: 1 as PayType,
+    waitsFor: '',
+    get isDouble(): 0 | 1 {
+      return this.waitsFor ? 0 : 1
+    },
+    changePayType: (type: PayType) => void (payment.payType = type),
+    confirm,
+  })
 
   async function confirm() {
-    if (!isDouble.value) return
-    isDouble.value = 0
-    const type = payType.value
+    if (!payment.isDouble) return
+    payment.waitsFor = '正在发起支付'
+    stopAsking()
+    // An endpoint that creates orders would take the money for a second one
+    if (!order && (await showIfPaid())) return
+
+    const type = payment.payType
     const reply = await announce(type).then(
       ({ data }) => data,
       () => undefined,
     )
     if (closed) return
-    if (!reply) {
-      isDouble.value = 1
-      return msg(noAnswer)
-    }
-    if (isRefused(reply)) {
-      isDouble.value = 1
-      return alert({ title: refusalOf(reply), text: String(reply.status_code ?? '') })
-    }
+    if (!reply?.data || isRefused(reply, type)) return refuse(reply)
 
-    const result = await pay(providers[type], orderInfo(reply.data))
-    if (result === 'success') return waitUntilPaid(reply.data)
-    isDouble.value = 1
-    msg('支付失败')
-    await onFailed?.(reply.data).catch(() => {})
+    const { pay_data, ...created }: Partial<CampaignOrder> = isCampaignOrder(reply.data) ? reply.data : { pay_data: reply.data }
+    order_id = created.order_id ?? order_id
+    const result = await pay(providers[type], pay_data)
+    payment.waitsFor = '正在确认支付结果'
+    if (result === 'success') waitUntilPaid()
+    else if (!(await showIfPaid())) fail()
   }
 
-  function waitUntilPaid(data: Data) {
+  async function refuse(reply: Announcement | undefined) {
+    if (reply && (await showIfPaid())) return
+    payment.waitsFor = ''
+    if (!reply) return msg(noAnswer)
+    // The login comes by itself
+    if (reply.status_code === 401) return
+    void alert({ title: reasonOf(reply), text: String(reply.status_code || '') })
+    keepAsking(doubts)
+  }
+
+  function fail() {
+    payment.waitsFor = ''
+    if (order_id !== undefined) void onFailed?.(order_id).catch(() => {})
+    if (closed) return
+    msg('支付失败')
+    keepAsking(doubts)
+  }
+
+  function waitUntilPaid() {
+    // Whoever leaves before the server knows finds the order waiting, not asking for money
+    if (order) awaitPayment(order, async () => (await stateOfPayment()) !== undefined)
     if (closed) return
     if (masked) showLoading({ title: '正在确认支付', limit: longestMask })
-    poll = setInterval(async () => {
-      const paid = await isPaid(data).catch(() => false)
-      if (!paid || !poll) return
-      stop()
-      whenShown(() => {
-        msg('支付成功', 2000, false, 'success')
-        onPaid(data)
-      })
-    }, pollEvery)
+    keepAsking()
   }
 
-  function stop() {
-    if (masked && poll) hideLoading()
-    clearInterval(poll)
-    poll = undefined
+  function keepAsking(times = Infinity) {
+    stopAsking()
+    const mine = setInterval(async () => {
+      if (--times <= 0) clearInterval(mine)
+      await showIfPaid(() => mine === timer)
+    }, askEvery)
+    timer = mine
   }
 
-  /** The result takes the place of the page on top: that has to be this one. */
-  function whenShown(action: () => void) {
-    if (page.shown.value) action()
-    else watch(page.shown, action, { once: true })
+  function stopAsking() {
+    clearInterval(timer)
+    timer = undefined
+  }
+
+  /** "returned": the money came too late and goes back. Undefined while the server knows of none. */
+  async function stateOfPayment(): Promise<'paid' | 'returned' | undefined> {
+    if (order_id === undefined) return undefined
+    const reply = await readOrder(order_id).catch(() => undefined)
+    const read = reply?.data.data
+    if (Number(read?.is_pay) !== 1) return undefined
+    return read?.order_status === orderStatus.refund ? 'returned' : 'paid'
+  }
+
+  async function showIfPaid(isWanted = () => true): Promise<boolean> {
+    const state = await stateOfPayment()
+    if (!state || closed || !isWanted()) return false
+    stopAsking()
+    if (masked) hideLoading()
+    if (order) settlePayment(order)
+    if (page.shown.value) {
+      if (state === 'paid') msg('支付成功', 2000, false, 'success')
+      else msg('订单已关闭，款项将原路退回', 2500)
+    }
+    onPaid(order_id!)
+    return true
   }
 
   onScopeDispose(() => {
     closed = true
-    stop()
+    if (masked && timer && !payment.isDouble) hideLoading()
+    stopAsking()
   })
 
-  return { payType, isDouble, confirm }
+  return payment
 }
 
+const saysError = ({ message }: Announcement) => message === 'Error'
+
+/** Endpoints that create the order answer with its id, and the provider's part beside it. */
+const isCampaignOrder = (data: ProviderOrder | CampaignOrder): data is CampaignOrder => typeof data === 'object' && 'pay_data' in data
+
 /** Some servers add the reason in words. */
-const refusalOf = (reply: Reply & { sms?: string }) => reply.sms ?? '暂时无法支付'
+const reasonOf = ({ sms, message }: Announcement & { sms?: string }) => sms || (message !== 'Error' && message) || '暂时无法支付'
+
+/** The endpoints of campaigns, which create the order: they count the ways of paying from the other end, and refuse in two ways. */
+export const campaignPayment = {
+  typeOf: (payType: PayType): PayType => (payType === 1 ? 2 : 1),
+  isRefused: (reply: Announcement, payType: PayType) => (payType === 1 ? reply.code !== 0 : saysError(reply)),
+}

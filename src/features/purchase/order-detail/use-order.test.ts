@@ -64,7 +64,7 @@ describe('cancelling', () => {
 
   const opened = async (tabType: number) => {
     const page = effectScope().run(() => useOrder('1', tabType))!
-    await vi.waitFor(() => expect(page.order.value).toBeDefined())
+    await vi.waitFor(() => expect(page.record.data).toBeDefined())
     return page
   }
 
@@ -95,9 +95,8 @@ it('tells why an order can’t be shown, and keeps what it showed before', async
   setActivePinia(createPinia())
   api.orderDetail.mockResolvedValueOnce({ data: { message: '订单不存在', data: null } }).mockResolvedValueOnce({ data: { data: clinicOrder(3) } }).mockRejectedValue({})
   const page = effectScope().run(() => useOrder('1', 0))!
-  await vi.waitFor(() => expect(page.failure.value).toBe('订单不存在'))
-  await page.read()
-  await page.read()
-  expect(page.order.value?.order_status).toBe(3)
-  expect(page.failure.value).toBe('')
+  await vi.waitFor(() => expect(page.record.failure).toBe('订单不存在'))
+  await page.record.load()
+  await page.record.load()
+  expect(page.record.data?.order_status).toBe(3)
 })

@@ -1,59 +1,56 @@
-import { ref, watch } from 'vue'
+import { computed, reactive, watch } from 'vue'
 import { closeLifeOrderData, closeOrder, lifeOrderDetailData, orderDetail } from '@/api/order'
-import type { Reply } from '@/api/request'
+import type { HttpReply, Reply } from '@/api/request'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onShow } from '@/runtime/page'
 import { noAnswer } from '@/shared/answer'
-import { clinicOrder } from '@/shared/orders/order-state'
+import { clinicOrder, orderStatus } from '@/shared/orders/order-state'
 import { usePaymentWindow } from '@/shared/orders/use-payment-window'
+import { isAwaited, useAwaitedPayments } from '@/shared/payment/awaited-payments'
+import { useRecord } from '@/shared/use-record'
 import { useSession } from '@/store/session'
 import { fromClinic, fromShop, type ShownOrder } from './order-record'
 
 /** One order, read afresh whenever its page shows: it may have been paid or given back on the page above. */
 export function useOrder(order_id: string, tabType: number) {
-  const order = ref<ShownOrder>()
-  /** Why there is nothing to show. */
-  const failure = ref('')
-  usePaymentWindow(() => (order.value ? [order.value] : []))
+  const isClinics = tabType === clinicOrder
+  const record = useRecord(() => (isClinics ? shownBy(orderDetail({ order_id }), fromClinic) : shownBy(lifeOrderDetailData({ id: order_id }), fromShop)), {
+    immediate: false,
+  })
+  onShow(record.load)
+  usePaymentWindow(() => (record.data ? [record.data] : []))
+  useAwaitedPayments(record.load)
 
-  const ask = tabType === clinicOrder ? () => readWith(orderDetail({ order_id }), fromClinic) : () => readWith(lifeOrderDetailData({ id: order_id }), fromShop)
+  /** The provider has the money, and the server has yet to hear of it. */
+  const isConfirming = computed(() => record.data?.order_status === orderStatus.unpaid && isAwaited({ id: order_id, tabType }))
 
-  let latest = 0
-  async function read() {
-    const mine = ++latest
-    failure.value = ''
-    const answer = await ask().catch(() => noAnswer)
-    if (mine !== latest) return
-    if (typeof answer !== 'string') order.value = answer
-    else if (!order.value) failure.value = answer
-  }
-  onShow(read)
   const session = useSession()
   watch(
     () => session.hasLogin,
     (hasLogin) => {
       // It may be somebody else who logs in
-      if (hasLogin) void read()
-      else order.value = undefined
+      if (hasLogin) void record.load()
+      else record.clear()
     },
   )
 
   async function cancel() {
     await withLoading(async () => {
-      const { data: reply } = await (tabType === clinicOrder ? closeOrder({ order_id }) : closeLifeOrderData({ id: order_id }))
+      const { data: reply } = await (isClinics ? closeOrder({ order_id }) : closeLifeOrderData({ id: order_id }))
       // A clinic's reply does not tell a refusal from success: the order does
-      await read()
-      const cancelled = tabType === clinicOrder ? order.value?.isClosed : reply.code === 1
+      await record.load()
+      const cancelled = isClinics ? record.data?.isClosed : reply.code === 1
       if (cancelled) msg(reply.message, 2500, false, 'success')
       else msg(reply.message)
-    }, '').catch(() => msg(noAnswer))
+    }, '正在取消订单').catch(() => msg(noAnswer))
   }
 
-  return { order, failure, read, cancel }
+  return { record, isConfirming, cancel }
 }
 
-/** The order, or why there is none. */
-async function readWith<Record>(call: Promise<{ data: Reply<Record> }>, shown: (record: Record) => ShownOrder): Promise<ShownOrder | string> {
-  const { data: reply } = await call
-  return reply.data ? shown(reply.data) : reply.message || noAnswer
+/** The reply with its order in the shape that the page shows. */
+async function shownBy<Data>(call: Promise<HttpReply<Reply<Data | null>>>, shown: (order: Data) => ShownOrder) {
+  const reply = await call
+  const order = reply.data.data
+  return { ...reply, data: { ...reply.data, data: order && reactive(shown(order)) } }
 }

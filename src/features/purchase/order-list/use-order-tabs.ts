@@ -6,6 +6,7 @@ import { getStorageSync, removeStorage } from '@/phone/storage'
 import { onReturn } from '@/shared/orders/on-return'
 import { stateAt, type OrderTip } from '@/shared/orders/order-state'
 import { usePaymentWindow } from '@/shared/orders/use-payment-window'
+import { useAwaitedPayments } from '@/shared/payment/awaited-payments'
 import { usePagedList } from '@/shared/use-paged-list'
 import { useSession } from '@/store/session'
 import { reviewedKey, type ReviewedOrder } from './reviewed-order'
@@ -29,7 +30,7 @@ export function useOrderTabs(state: string | undefined) {
   const lists = orderTabs.map(({ type }) =>
     usePagedList<PagedInside<OrderRow>, OrderRow & OrderTip>((number) => myOrders({ type, pagesize: 6, page: number }), {
       immediate: false,
-      rowsOf: ({ data }) => data.data.map(withState),
+      rowsOf: ({ data }) => (data?.data ?? []).map(withState),
     }),
   )
   const list = computed(() => lists[current.value]!)
@@ -63,6 +64,11 @@ export function useOrderTabs(state: string | undefined) {
     list.value.rows = list.value.rows.filter((_, index) => index !== Number(reviewed.index))
     return true
   }
+
+  useAwaitedPayments(() => {
+    upToDate.clear()
+    load()
+  })
 
   // Left behind when the app was closed after a review
   takeReviewed()

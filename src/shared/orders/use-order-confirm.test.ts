@@ -1,0 +1,133 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { useOrderConfirm } from './use-order-confirm'
+
+const { getMyDetails, settle, place } = vi.hoisted(() => ({ getMyDetails: vi.fn(), settle: vi.fn(), place: vi.fn() }))
+const feedback = vi.hoisted(() => ({ msg: vi.fn(), alert: vi.fn(), withLoading: (work: () => unknown) => work() }))
+const redirect = vi.hoisted(() => vi.fn())
+vi.mock('@/api/user-centre', () => ({ getMyDetails }))
+vi.mock('@/runtime/feedback', () => feedback)
+vi.mock('@/runtime/page', () => ({ usePage: () => ({ redirect }) }))
+
+const applied = 7
+const settled = ({ coupons = [] as number[], need_pay = '190.00', ...couponInfo }) => ({
+  data: {
+    code: 0,
+    data: { total_money: '190.00', need_pay, couponInfo: { str: '', canUseStr: '', canGetStr: '', ...couponInfo }, coupons: coupons.map((coupons_id) => ({ coupons_id })) },
+  },
+})
+const withCoupon = settled({ coupons: [applied], need_pay: '70.00', str: '已减￥120.00' })
+const refused = { data: { code: 1, message: '这张优惠券不能用于此订单' } }
+
+beforeEach(() => {
+  vi.resetAllMocks()
+  feedback.withLoading = (work) => work()
+  setActivePinia(createPinia())
+  getMyDetails.mockResolvedValue({ data: { status_code: 0, data: { mobile: '13800138001' } } })
+  settle.mockResolvedValue(withCoupon)
+  place.mockResolvedValue({ data: { code: 0, data: { order_id: 21 } } })
+})
+
+async function opened() {
+  const order = effectScope().run(() => useOrderConfirm({ type: 1, goods_id: '1', settle, place, payPage: ({ order_id }) => ['/pay', { order_id }] }))!
+  await vi.waitFor(() => expect(order.record.state).toBe('ready'))
+  return order
+}
+const needPay = (order: Awaited<ReturnType<typeof opened>>) => (order.goodsInfo as { need_pay?: string } | undefined)?.need_pay
+
+it('lets the server choose the coupon first, and places the order with that one', async () => {
+  const order = await opened()
+  expect(settle).toHaveBeenCalledExactlyOnceWith({ phone: '13800138001' })
+  await order.submit()
+  expect(place).toHaveBeenCalledExactlyOnceWith({ phone: '13800138001', coupon_id: applied })
+  expect(redirect).toHaveBeenCalledWith('/pay', { order_id: 21 })
+})
+
+it('places what the screen shows when a new price was refused', async () => {
+  const order = await opened()
+  settle.mockResolvedValueOnce(refused)
+  await order.useCoupon(99)
+  expect(feedback.msg).toHaveBeenCalledWith(refused.data.message)
+  expect(needPay(order)).toBe('70.00')
+  await order.submit()
+  expect(place).toHaveBeenCalledWith(expect.objectContaining({ coupon_id: applied }))
+})
+
+it('keeps the price that was asked for last, whichever comes last', async () => {
+  const order = await opened()
+  let answerLate = () => {}
+  settle.mockReturnValueOnce(new Promise((resolve) => (answerLate = () => resolve(withCoupon))))
+  settle.mockResolvedValueOnce(settled({ canUseStr: '3张可用' }))
+  const former = order.useCoupon(8)
+  await order.dropCoupon()
+  answerLate()
+  await former
+  expect(needPay(order)).toBe('190.00')
+  await order.submit()
+  expect(place).toHaveBeenCalledWith(expect.objectContaining({ coupon_id: -1 }))
+})
+
+it('sends no order while its price is on the way', async () => {
+  const order = await opened()
+  settle.mockReturnValueOnce(new Promise(() => {}))
+  void order.dropCoupon()
+  await order.submit()
+  expect(place).not.toHaveBeenCalled()
+})
+
+describe('the coupon sheet opens', () => {
+  it.each([
+    ['on usable coupons', { canUseStr: '3张可用', canGetStr: '1张可领' }, 1],
+    ['on claimable ones when there are no others', { canGetStr: '1张可领' }, 0],
+  ])('%s', async (_case, texts, tab) => {
+    settle.mockResolvedValue(settled(texts))
+    expect((await opened()).goodsCouponData.couponNavsIndex).toBe(tab)
+  })
+})
+
+it.each([
+  ['', '手机号不能为空'],
+  ['12800138001', '手机号格式有误'],
+  ['1380013800', '手机号格式有误'],
+])('sends nothing with the number "%s"', async (phone, message) => {
+  const order = await opened()
+  order.phone = phone
+  await order.submit()
+  expect(feedback.msg).toHaveBeenCalledWith(message)
+  expect(place).not.toHaveBeenCalled()
+})
+
+it('places one order for two taps, with the number as it was typed last', async () => {
+  const order = await opened()
+  order.phone = '13900139000'
+  await Promise.all([order.submit(), order.submit()])
+  expect(place).toHaveBeenCalledExactlyOnceWith({ phone: '13900139000', coupon_id: applied })
+})
+
+it.each([
+  ['beside the data', { code: 0, data: { order_id: -1 }, sms: '您有5笔订单待付款' }],
+  ['in it', { code: 0, data: { id: -1, sms: '您有5笔订单待付款' } }],
+])('stays and gives the reason of a refusal that stands %s', async (_case, data) => {
+  place.mockResolvedValueOnce({ data })
+  await (await opened()).submit()
+  expect(feedback.alert).toHaveBeenCalledWith({ text: '您有5笔订单待付款' })
+  expect(redirect).not.toHaveBeenCalled()
+})
+
+it('sends no second order before the person knows of the one whose answer got lost', async () => {
+  const order = await opened()
+  place.mockRejectedValueOnce({})
+  await order.submit()
+  expect(order.asksAboutLost).toBe(true)
+  order.closeQuestion()
+  await order.submit()
+  expect(order.asksAboutLost).toBe(true)
+  expect(place).toHaveBeenCalledOnce()
+
+  order.toUnpaid()
+  expect(redirect).toHaveBeenCalledWith('/pages/order/order', { state: 1 })
+  await order.submitAgain()
+  expect(place).toHaveBeenCalledTimes(2)
+  expect(redirect).toHaveBeenCalledWith('/pay', { order_id: 21 })
+})
