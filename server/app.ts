@@ -3,6 +3,7 @@ import { bodyLimit } from 'hono/body-limit'
 import { appEndpoints } from './app-endpoints'
 import { endpoints as domainEndpoints } from './domains'
 import { serveImageBase } from './files/image-base'
+import { serveMapTile } from './files/map-tiles'
 import { serveSitePage, sitePages } from './files/site'
 import { receiveUpload, uploadLimit } from './files/uploads'
 import type { Endpoint } from './frame/endpoints'
@@ -37,6 +38,7 @@ export function createApp(world: World, { endpoints = domainEndpoints, onFault =
 
   app.post(`${apiBase}/upload`, uploadLimit, receiveUpload(world))
   app.get('/image/*', serveImageBase(world))
+  app.get('/tiles/:z/:x/:y', serveMapTile)
   for (const path of Object.keys(sitePages)) app.get(path, serveSitePage)
   app.get('/download/*', (context) => context.text('安装包由应用商店提供，本地服务器没有安装包。', 404))
 

@@ -2,7 +2,7 @@ import { join } from 'node:path'
 import { getRequestListener } from '@hono/node-server'
 import { runnerImport, type Connect, type HttpServer, type Plugin } from 'vite'
 
-const served = /^\/((api|laravel-sms|simulated|image|download)(\/|$)|(guarantee|account-cancel-agree)\.html)/
+const served = /^\/((api|laravel-sms|simulated|image|tiles|download)(\/|$)|(guarantee|account-cancel-agree)\.html)/
 
 /** Runs the local server inside Vite's, on its port: for `vite` and `vite preview` alike. */
 export function localServer(): Plugin {

@@ -18,5 +18,11 @@ export const siteUrl = settings.VITE_SITE_URL || location.origin
 /** The map provider's web-service key. */
 export const amapKey = settings.VITE_AMAP_KEY || ''
 
+/** Address of the map's tiles, in the datum of Chinese maps. The local server draws plain ones. */
+export const mapTiles = settings.VITE_MAP_TILES || `${location.origin}/tiles/{z}/{x}/{y}`
+
+/** What the page for web addresses shows when it is given none. */
+export const webStart = settings.VITE_WEB_START || 'https://www.baidu.com/'
+
 /** The app's page in the App Store. */
 export const appStoreUrl = settings.VITE_APP_STORE_URL || 'https://apps.apple.com/cn/'

@@ -95,3 +95,15 @@ it.each([{ company_id: 1 }, { doctor_id: 1 }])('labels the goods of %o, and each
     expect(found.data).toHaveLength(count)
   }
 })
+
+it('finds the clinics around a place, the nearest first, and those of the city without one', async () => {
+  const near = await app.post<(Row & { distance?: string })[]>('/v1/company/nearby', { latitude: 24.4798, longitude: 118.0894, page: 1, per_page: 30 })
+  const distances = near.data.map(({ distance }) => Number(distance))
+  expect(distances.filter((away) => away < 0.8).length).toBeGreaterThan(2)
+  expect(distances).toEqual(distances.toSorted((one, other) => one - other))
+  expect(near).toMatchObject({ total: near.data.length, current_page: 1, last_page: 1 })
+
+  const unplaced = await app.post<(Row & { distance?: string })[]>('/v1/company/nearby', { city_id: 110100 })
+  expect(unplaced.data.length).toBeGreaterThan(0)
+  expect(unplaced.data.every(({ name, distance }) => name.startsWith('北京') && distance === undefined)).toBe(true)
+})

@@ -35,7 +35,7 @@ it('feeds the clinics of one city or of all, each once, and only those that sell
 
 it('tells distances only to those who say where they are', async () => {
   const app = testServer()
-  const near = await wholeFeed(app, { city_id: 350200, latitude: 24.4889, longitude: 118.1164 })
+  const near = await wholeFeed(app, { city_id: 350200, latitude: 24.4796, longitude: 118.1138 })
   expect(near[0]?.company).toMatchObject({ locate_status: 1, distance_time: '1分钟' })
   const unknown = await wholeFeed(app, { city_id: 350200 })
   expect(unknown[0]?.company).toMatchObject({ distance: '', locate_status: 0 })
