@@ -81,8 +81,7 @@ export function iconFor(path: string): string | undefined {
 /** Share targets and empty lists have grounds of their own, everything else stands on a small soft disc. */
 export function iconPicture(icon: string, path: string): string {
   const strokes = readFileSync(join(folder, `${icon}.svg`), 'utf8').replace(/^<svg[^>]*>|<\/svg>\s*$/g, '')
-  const target = targets.find(([words]) => words.test(path))?.[1]
-  if (target) return svg(`<circle cx="24" cy="24" r="24" fill="${target}"/>${drawn(strokes, '#fff', 12, 1)}`)
+  if (shareTarget.test(path)) return svg(`<circle cx="24" cy="24" r="24" fill="#f4f4f6"/>${drawn(strokes, '#222327', 12, 1)}`)
   if (/no-?find|nolist/i.test(path)) {
     return svg(
       `<circle cx="24" cy="23" r="17" fill="#fff1f4"/><path d="M10 40h28" stroke="#ffdbe3" stroke-width="2" stroke-linecap="round"/>` +
@@ -93,14 +92,7 @@ export function iconPicture(icon: string, path: string): string {
   return svg(`<circle cx="29" cy="29" r="13" fill="#ffdbe3"/>${drawn(strokes, '#222327', 6, 1.5)}`)
 }
 
-const targets: [words: RegExp, color: string][] = [
-  [/pyq/, '#3fb96b'],
-  [/weixin|partner\/wx/, '#2fae5d'],
-  [/qq/, '#3d8fe8'],
-  [/weibo|sina/, '#e8503f'],
-  [/share-link/, '#7a6ee0'],
-  [/share-image/, '#f08a3c'],
-]
+const shareTarget = /pyq|weixin|partner\/wx|qq|weibo|sina|share-link|share-image/
 
 const drawn = (strokes: string, color: string, at: number, scale: number) =>
   `<g transform="translate(${at} ${at}) scale(${scale})" fill="none" color="${color}" stroke="${color}" ` +

@@ -1,6 +1,8 @@
 import type { Context } from 'hono'
 import type { World } from '../world'
 import { pictureFor, videoFor } from './pictures'
+import { drawPoster } from './poster-drawing'
+import { posterAt } from './posters'
 import { uploadAt } from './uploads'
 
 /**
@@ -8,16 +10,27 @@ import { uploadAt } from './uploads'
  * Sizes asked for with "?imageView2/…" are left to the browser; "?vframe/…" asks for a video's cover.
  */
 export const serveImageBase = (world: World) => (context: Context) => {
-  const { pathname, search } = new URL(context.req.url)
+  const { pathname, search, origin } = new URL(context.req.url)
   const path = decode(pathname).replace(/^\/image\/+/, '')
   const cover = search.startsWith('?vframe')
 
   const upload = uploadAt(world, path)
   if (upload && !(cover && upload.type.startsWith('video/'))) return send(context, upload.bytes, upload.type)
   if (path.startsWith('upload/') && !upload) return context.notFound()
+
+  const poster = posterAt(world, path)
+  if (poster) return send(context, encode(drawPoster(poster, pictureAt(world, poster.picture), origin)), svg)
+  if (path.startsWith('poster/')) return context.notFound()
+
   if (/^video\/|\.(mp4|mov|webm)$/.test(path) && !cover) return send(context, new Uint8Array(videoFor(path)), 'video/mp4')
-  return send(context, new TextEncoder().encode(pictureFor(upload ? `video/${path}` : path)), 'image/svg+xml')
+  return send(context, encode(pictureFor(upload ? `video/${path}` : path)), svg)
 }
+
+const svg = 'image/svg+xml'
+const encode = (text: string) => new TextEncoder().encode(text)
+
+/** What a picture's path shows. */
+const pictureAt = (world: World, path: string) => uploadAt(world, path) ?? { bytes: encode(pictureFor(path)), type: svg }
 
 function decode(pathname: string): string {
   try {

@@ -42,7 +42,23 @@ export const pickVideo = async ({ source = 'album' }: Pick<PickOptions, 'source'
 
 /** Saves a picture, given as a file or by its address, to the phone's album. Rejects when that failed. */
 export async function saveImage(picture: Blob | string): Promise<void> {
-  await album().saveImage(typeof picture === 'string' ? await fetchPicture(picture) : picture)
+  await album().saveImage(await asPhoto(typeof picture === 'string' ? await fetchPicture(picture) : picture))
+}
+
+/** Albums hold photos: a drawing becomes one, in the size that it names. */
+async function asPhoto(file: Blob): Promise<Blob> {
+  if (!file.type.startsWith('image/svg')) return file
+  const address = URL.createObjectURL(file)
+  try {
+    const drawing = new Image()
+    drawing.src = address
+    await drawing.decode()
+    const canvas = Object.assign(document.createElement('canvas'), { width: drawing.naturalWidth, height: drawing.naturalHeight })
+    canvas.getContext('2d')?.drawImage(drawing, 0, 0)
+    return await new Promise<Blob>((done, failed) => canvas.toBlob((photo) => (photo ? done(photo) : failed(new Error('图片无法保存'))), 'image/png'))
+  } finally {
+    URL.revokeObjectURL(address)
+  }
 }
 
 async function fetchPicture(address: string): Promise<Blob> {

@@ -1,11 +1,12 @@
 import { get, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pagedWithMeta, pageOf, refuse } from '../../frame/reply'
+import { keepPoster } from '../../files/posters'
 import { clinics } from '../../records/clinics'
 import { diaries, diaryRow } from '../../records/diaries'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import { toggleMark } from '../../records/marks'
 import { projects } from '../../records/projects'
-import { goodsRow, treatments } from '../../records/treatments'
+import { goodsRow, mainSku, treatments } from '../../records/treatments'
 import { couponById } from '../coupons'
 import { evaluationEndpoints } from './evaluations'
 import { goodsInfo } from './info'
@@ -50,6 +51,23 @@ export const goods: Endpoint[] = [
       .toSorted((one, other) => other.created_at - one.created_at)
     const page = pageOf(rows, params)
     return pagedInside({ ...page, rows: page.rows.map((diary) => diaryRow(call, diary)) })
+  }),
+
+  get('/myinvite/goods', ({ world, params }) => {
+    const treatment = treatments(world).find(params.number('id'))
+    if (!treatment || treatment.is_deleted) return refuse('该商品不存在')
+    const sku = mainSku(treatment)
+    const file = keepPoster(world, {
+      headline: '发现一个好项目',
+      note: clinics(world).find(treatment.company_id)?.name ?? '',
+      picture: treatment.gallery[0] ?? '',
+      name: treatment.name,
+      price: sku?.sale_price ?? '',
+      old_price: sku?.market_price,
+      call: '打开 Lumivey，看看详情',
+      link: `/pages/goods/goods?id=${treatment.id}`,
+    })
+    return ok({ file })
   }),
 
   get('/project/get_wiki', ({ world, params }) => {

@@ -38,7 +38,8 @@ const thumbnail = ({ imageUrl = '' }: ShareData) => imageUrl + imageSize.Last_sm
 const targets: Record<number, (shared: Shared, scene: ShareEntry['scene']) => Promise<void>> = {
   0: ({ shareData }, scene) => told({ ...shareData, provider: 'weixin', scene, type: shareKind.webPage, imageUrl: thumbnail(shareData) }),
   1: ({ shareData }) => told({ ...shareData, provider: 'qq', type: shareKind.text, imageUrl: thumbnail(shareData) }),
-  2: ({ shareImage }, scene) => told({ provider: 'weixin', scene, type: shareKind.image, imageUrl: shareImage }),
+  2: async ({ shareImage }, scene) =>
+    shareImage ? told({ provider: 'weixin', scene, type: shareKind.image, imageUrl: shareImage }) : msg('分享失败'),
   3: async ({ shareData }) => void (await share({ ...shareData, provider: 'sinaweibo', type: shareKind.webPage, imageUrl: thumbnail(shareData) })),
   4: ({ shareLink }, scene) => told({ provider: 'weixin', scene, type: shareKind.text, summary: shareLink }),
   100: (shared) => copyText(linkText(shared)).then(() => msg('复制链接成功'), () => {}),
