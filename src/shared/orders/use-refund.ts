@@ -1,0 +1,81 @@
+import { computed, onScopeDispose, reactive, ref } from 'vue'
+import type { Id } from '@/api/types/common'
+import type { RefundForm } from '@/api/types/order'
+import { msg } from '@/runtime/feedback'
+import { usePage } from '@/runtime/page'
+import { noAnswer } from '@/shared/answer'
+import { chatWith, consult } from '@/shared/chat/open-chat'
+import { useOnce } from '@/shared/use-once'
+import { useSession } from '@/store/session'
+
+/** Why an order is given back. */
+export interface RefundAnswer {
+  /** Who is the cause. */
+  type: Id
+  reason: Id
+  /** The reason in words: the person's own, or the chosen one's. */
+  text: string
+  isOwnText: boolean
+}
+
+export interface RefundOptions {
+  /** Causes, and for each the reasons to choose from. */
+  form: Pick<RefundForm, 'refund_reson_type' | 'refund_reson'> & { note: Pick<RefundForm['note'], 'refundtips'> }
+  /** The reason that is told in own words. */
+  ownWords: Id
+  /** Asks the server. Answers with its reason for refusing, or with nothing when the refund is on its way. */
+  file: (answer: RefundAnswer) => Promise<string | undefined>
+  onFiled: () => unknown
+}
+
+/** The form for giving back an order, and the question that stands between it and the server. */
+export function useRefund({ form, ownWords, file, onFiled }: RefundOptions) {
+  const types = form.refund_reson_type
+  const type = ref(types[0]?.value ?? '')
+  /** Every cause keeps its own choice and text. */
+  const answers = reactive(types.map((_, index) => ({ reason: form.refund_reson[index]?.[0]?.value ?? '', text: '' })))
+  const index = computed(() => Math.max(types.findIndex(({ value }) => value === type.value), 0))
+  const answer = computed(() => answers[index.value]!)
+  const reasons = computed(() => form.refund_reson[index.value] ?? [])
+  const isOwnText = computed(() => answer.value.reason === ownWords)
+
+  const asked = ref(false)
+  /** The server's reason for refusing; empty until it did. */
+  const refusal = ref('')
+  const question = computed(() =>
+    refusal.value ? { text: refusal.value, ltBtn: '取消', rtBtn: '联系客服' } : { text: form.note.refundtips || '真的要退款吗？', ltBtn: '取消', rtBtn: '确定' },
+  )
+
+  const page = usePage()
+  const session = useSession()
+  let closed = false
+  onScopeDispose(() => (closed = true))
+
+  function submit() {
+    if (isOwnText.value && !answer.value.text.trim()) return msg('请描述下您的原因')
+    refusal.value = ''
+    asked.value = true
+  }
+
+  async function send() {
+    const { reason, text } = answer.value
+    const chosen = reasons.value.find(({ value }) => value === reason)?.name ?? ''
+    try {
+      const refused = await file({ type: type.value, reason, text: isOwnText.value ? text : chosen, isOwnText: isOwnText.value })
+      if (closed) return
+      if (!refused) return onFiled()
+      // The session ended: the form waits for the login
+      if (!session.hasLogin) return void (asked.value = false)
+      refusal.value = refused
+      asked.value = true
+    } catch {
+      msg(noAnswer)
+    }
+  }
+
+  const { busy, run: agree } = useOnce(async () => {
+    await (refusal.value ? consult(chatWith.service, '', page.redirect) : send())
+  })
+
+  return { type, answer, reasons, isOwnText, asked, question, busy, submit, agree }
+}
