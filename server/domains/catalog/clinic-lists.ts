@@ -1,9 +1,10 @@
 import { get, post, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedWithMeta, pageOf } from '../../frame/reply'
-import { placeOf } from '../../records/areas'
-import { clinicRow, clinics, type Clinic } from '../../records/clinics'
+import { kilometres, placeOf } from '../../records/areas'
+import { clinicRow, clinics, visitsOf, type Clinic } from '../../records/clinics'
 import { projectNames } from '../../records/projects'
+import type { Reader } from '../../records/reader'
 import type { World } from '../../world'
 import { couponsFor } from '../coupons'
 import { goodsOnSale } from '../goods/on-sale'
@@ -31,6 +32,15 @@ function appeal(world: World, { id }: Clinic) {
   }
 }
 
+/** These lists tell the bare number of kilometres, and nothing while they don't know where the phone is. */
+function directoryRow(reader: Reader, clinic: Clinic) {
+  const place = placeOf(reader.params)
+  return { ...clinicRow(reader, clinic), distance: place ? kilometres(place, clinic).toFixed(1) : '' }
+}
+
+/** A clinic sells about this part of its visits in a month. */
+const monthlyPart = 0.08
+
 export const clinicLists: Endpoint[] = [
   /** The first page brings the ids of all that were found. Sent back, they keep the later pages in step with it. */
   post('/company/list', (call) => {
@@ -39,7 +49,7 @@ export const clinicLists: Endpoint[] = [
     const found = known.length ? known.flatMap((id) => clinics(world).find(Number(id)) ?? []) : askedClinics(world, params)
     const page = pageOf(found, params)
     const beside = page.current_page === 1 ? { glArr: found.map(({ id }) => id) } : {}
-    return pagedWithMeta({ ...page, rows: page.rows.map((clinic) => clinicRow(call, clinic)) }, beside)
+    return pagedWithMeta({ ...page, rows: page.rows.map((clinic) => directoryRow(call, clinic)) }, beside)
   }),
 
   /** Others than the clinic that is looked at, in the customer's city. */
@@ -50,10 +60,12 @@ export const clinicLists: Endpoint[] = [
     return ok(nearest.map((clinic) => ({ ...clinicRow(call, clinic), ...appeal(world, clinic) })))
   }),
 
+  /** Here `show_case_num` counts what was sold in a month. */
   post('/company/ranking', (call) => {
     const { world, params } = call
     const order = rankings[params.number('sort')] ?? clinicOrders.visits
     const page = pageOf(findClinics(world, { city_id: params.number('city_id') }).toSorted(order(world)), params)
-    return pagedWithMeta({ ...page, rows: page.rows.map((clinic) => clinicRow(call, clinic)) })
+    const rows = page.rows.map((clinic) => ({ ...directoryRow(call, clinic), show_case_num: Math.round(visitsOf(world, clinic.id) * monthlyPart) }))
+    return pagedWithMeta({ ...page, rows })
   }),
 ]

@@ -25,7 +25,7 @@ export const routes: Route[] = [
   { path: '/pagesB/hospital/update-success', window: { navigationBarTitleText: '提交成功' } },
   { path: '/pagesB/hospital/search', window: { navigationBarTitleText: '', titleNView: { buttons: [{ text: '搜本院', color: '#333333' }], searchInput: { placeholder: '冰点脱毛' } } } },
   { path: '/pagesB/hospital/map', window: { navigationBarTitleText: '机构位置' } },
-  { path: '/pagesB/hospital/hospital-list', window: { navigationBarTitleText: '机构列表', navigationStyle: 'custom', navigationBarTextStyle: 'white' } },
+  { path: '/pagesB/hospital/hospital-list', component: () => import('./directory/ClinicDirectoryPage.vue'), window: { navigationBarTitleText: '机构列表', navigationStyle: 'custom', navigationBarTextStyle: 'white', navigationBarBackgroundColor: '#d6224b' } },
   { path: '/pagesB/doctor/index', window: { navigationBarTitleText: '医生主页' } },
   { path: '/pagesB/doctor/doctor-detail', window: { navigationBarTitleText: '详细资料' } },
   { path: '/pagesB/doctor/doctor-list', window: { navigationBarTitleText: '医生列表', navigationStyle: 'custom', navigationBarTextStyle: 'white' } },
