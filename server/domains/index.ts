@@ -1,6 +1,7 @@
 import type { Endpoint } from '../frame/endpoints'
 import { accounts } from './accounts'
 import { addresses } from './addresses'
+import { campaigns } from './campaigns'
 import { catalog } from './catalog'
 import { chat } from './chat'
 import { coupons } from './coupons'
@@ -19,6 +20,7 @@ export const endpoints: Endpoint[] = [
   ...simulated,
   ...accounts,
   ...addresses,
+  ...campaigns,
   ...catalog,
   ...chat,
   ...coupons,

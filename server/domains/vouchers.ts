@@ -30,9 +30,9 @@ interface SignUp extends Voucher {
 const newCode = () => Array.from({ length: 12 }, () => randomInt(10)).join('')
 
 const groupSeeds = [
-  { id: 6001, groupon_id: 101, user_id: 1 },
-  { id: 6002, groupon_id: 103, user_id: 12 },
-  { id: 6003, groupon_id: 102, user_id: 1 },
+  { id: 6001, groupon_id: 401, user_id: 1 },
+  { id: 6002, groupon_id: 403, user_id: 12 },
+  { id: 6003, groupon_id: 402, user_id: 1 },
 ]
 const signUpSeeds = [
   { id: 88, company_id: 1, user_id: 1, title: '周六开放日：皮肤检测和换季护理小课', image: 'banner/4.jpg' },

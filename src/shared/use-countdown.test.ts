@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, nextTick, ref } from 'vue'
-import { clockText, useCountdown } from './use-countdown'
+import { clockParts, clockText, useCountdown } from './use-countdown'
 
 const shown = ref(true)
 vi.mock('@/runtime/page', () => ({ usePage: () => ({ shown }) }))
@@ -17,6 +17,12 @@ it.each([
   [90_061, '25:01:01'],
   [-3, '0:00:00'],
 ])('prints %i seconds as %s', (seconds, text) => expect(clockText(seconds)).toBe(text))
+
+it.each([
+  [90_061, 1, '01:01:01'],
+  [86_399, 0, '23:59:59'],
+  [1_296_000, 15, '00:00:00'],
+])('takes %i seconds apart', (seconds, days, clock) => expect(clockParts(seconds)).toEqual({ days, clock: clock.split(':') }))
 
 it('tells the end once, and starts again with a new time', async () => {
   const seconds = ref<number | undefined>(undefined)

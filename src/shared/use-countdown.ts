@@ -8,6 +8,12 @@ export const clockText = (seconds: number) => {
   return `${Math.floor(left / 3600)}:${twoDigits(Math.floor(left / 60) % 60)}:${twoDigits(left % 60)}`
 }
 
+/** Whole days, and the hours, minutes and seconds beside them, each with two digits. */
+export const clockParts = (seconds: number) => ({
+  days: Math.floor(seconds / 86_400),
+  clock: [Math.floor(seconds / 3600) % 24, Math.floor(seconds / 60) % 60, seconds % 60].map(twoDigits),
+})
+
 /**
  * Counts the seconds that the server gave down to 0 and then tells it once. It follows the clock, not its
  * own ticks, and rests while its page is covered: a page that comes back shows the right time at once.

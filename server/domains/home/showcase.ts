@@ -4,7 +4,7 @@ import { ok } from '../../frame/reply'
 import { findCategory } from '../../records/categories'
 import { treatments } from '../../records/treatments'
 import type { World } from '../../world'
-import { runningSale } from './flash-sale'
+import { runningSale } from '../../records/flash-sale'
 
 const ad = (image: string, url: string, title: string) => ({ image: `ad/${image}.png`, url, title })
 const slot = (...items: ReturnType<typeof ad>[]) => ({ is_audit: 1, items })

@@ -4,7 +4,9 @@ import { articleRow, articles } from '../../records/articles'
 import { clinicRow, clinics } from '../../records/clinics'
 import { diaries, diaryRow } from '../../records/diaries'
 import { doctorRow, doctors } from '../../records/doctors'
+import { flashSaleGoods } from '../../records/flash-sale'
 import { footprintOf, footprintsOf, leaveFootprint, type Footprint, type FootprintKind } from '../../records/footprints'
+import { groupBuys } from '../../records/group-buys'
 import type { Reader } from '../../records/reader'
 import { serviceRow, services, shopRow, shops } from '../../records/shops'
 import type { Table } from '../../records/table'
@@ -59,6 +61,9 @@ function readKept(world: World, kept: unknown): Footprint[] {
   return isKind(kind) && at > 0 ? [{ kind, object_id: Number(object_id), at: Math.min(at, world.now()) }] : []
 }
 
+/** Goods in a campaign have a number of their own; people look for the treatment again. */
+const treatmentBehind = (world: World, id: number) => (groupBuys(world).find(id) ?? flashSaleGoods(id))?.goods_id ?? id
+
 const mostAtOnce = 1000
 
 export const footprints: Endpoint[] = [
@@ -77,7 +82,8 @@ export const footprints: Endpoint[] = [
     '/save/footmark',
     signedIn((call) => {
       const { world, userId, params } = call
-      for (const { kind, object_id, at } of params.list('list').slice(0, mostAtOnce).flatMap((kept) => readKept(world, kept))) {
+      for (const { kind, object_id: kept, at } of params.list('list').slice(0, mostAtOnce).flatMap((kept) => readKept(world, kept))) {
+        const object_id = kind === footprintOf.goods ? treatmentBehind(world, kept) : kept
         if (rowOf[kind](call, object_id)) leaveFootprint(world, userId, kind, object_id, at)
       }
       return ok()

@@ -14,8 +14,9 @@ export interface GroupGoods {
   sale_price?: Decimal
   reserve_price?: Decimal
   hosp_price?: Decimal
-  scope?: string
   /** How many people make a group. */
+  scope?: number | string
+  /** How many have joined so far. */
   groupon_count: number
   /** 1: running. */
   status?: number

@@ -1,6 +1,6 @@
-import campaigns from '../../content/campaigns.json' with { type: 'json' }
-import { minute } from '../../records/times'
-import type { World } from '../../world'
+import campaigns from '../content/campaigns.json' with { type: 'json' }
+import { minute } from './times'
+import type { World } from '../world'
 
 const { current, next } = campaigns.seckills
 
@@ -10,3 +10,6 @@ export function runningSale({ now, startedAt }: World) {
   const sale = passed < current.ends_in_minutes ? current : next
   return { goods: sale.goods, expire_time: Math.ceil((sale.ends_in_minutes - passed) * 60) }
 }
+
+/** Goods of the sale that runs or of the one after it. */
+export const flashSaleGoods = (id: number) => [...current.goods, ...next.goods].find((goods) => goods.id === id)

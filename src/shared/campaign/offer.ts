@@ -1,0 +1,45 @@
+import type { GroupGoods } from '@/api/types/campaign'
+import type { Decimal } from '@/api/types/common'
+
+/** What a campaign's detail page shows, whichever kind of campaign it is. */
+export interface CampaignOffer {
+  name: string
+  gallery?: readonly (string | null)[] | null
+  video?: string | null
+  cover?: string | null
+  /** The description as HTML. */
+  html?: string | null
+  price: Decimal
+  /** What it costs without the campaign. */
+  oldPrice?: Decimal | null
+  /** What is paid in the app. */
+  deposit?: Decimal | null
+  /** What is left to pay at the clinic. */
+  balance?: Decimal | null
+  /** Seconds until it ends; null when it has no end. Undefined: it does not run, and `state` takes the place of the countdown. */
+  left?: number | null
+  /** The state in the server's words: the main button carries them too. */
+  state?: string
+  /** Whether this person can buy now. */
+  open: boolean
+}
+
+/** A group buy, of the platform or of a clinic. */
+export function groupOffer(goods: GroupGoods): CampaignOffer {
+  const runs = Number(goods.status) === 1
+  const seconds = Number(goods.expire_time ?? -1)
+  return {
+    name: goods.goods_name,
+    gallery: goods.goods_gallery,
+    video: goods.goods_video,
+    cover: goods.goods_video_img,
+    html: goods.goods_desc,
+    price: goods.groupon_price,
+    oldPrice: goods.reserve_price ? goods.sale_price : undefined,
+    deposit: goods.reserve_price,
+    balance: goods.hosp_price,
+    left: !runs ? undefined : seconds === -1 ? null : seconds,
+    state: goods.btn_show,
+    open: runs && Number(goods.if_buy) === 0,
+  }
+}

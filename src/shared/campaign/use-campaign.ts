@@ -1,0 +1,29 @@
+import { onScopeDispose, watch } from 'vue'
+import type { HttpReply, Reply } from '@/api/request'
+import type { Id } from '@/api/types/common'
+import { hideKeyboard } from '@/phone/keyboard'
+import { footprintOf, keepGuestFootprint } from '@/shared/footprints'
+import { useRecord } from '@/shared/use-record'
+import { wait } from '@/shared/wait'
+
+/** The goods of a campaign that a page is about. Guests leave a footprint with every load, as on any goods. */
+export function useCampaign<Data extends { id: Id }>(ask: () => Promise<HttpReply<Reply<Data>>>) {
+  const record = useRecord(ask)
+  watch(
+    () => record.data,
+    (loaded) => loaded && keepGuestFootprint(footprintOf.goods, loaded.id),
+  )
+  hideKeyboard()
+  return { record, renew: useRenewal(record.load) }
+}
+
+/** For the end of a countdown: asks again a second later, when it is over for the server too. Not on a closed page. */
+export function useRenewal(load: () => unknown) {
+  let closed = false
+  onScopeDispose(() => (closed = true))
+
+  return async () => {
+    await wait(1000)
+    if (!closed) load()
+  }
+}
