@@ -53,14 +53,13 @@ it('keeps the keyboard inside an open sheet, then gives the focus back', async (
   const opener = onTop(page).getByRole('button', { name: '已选' })
   await opener.click()
   const sheet = page.getByRole('dialog', { name: '选择规格' })
-  await sheet.waitFor()
+  await expect.poll(() => sheet.evaluate((box) => box === document.activeElement)).toBe(true)
   for (let presses = 0; presses < 20; presses++) {
     await page.keyboard.press('Tab')
     expect(await page.evaluate(() => document.activeElement === document.body || !!document.activeElement?.closest('[role=dialog]'))).toBe(true)
   }
   await page.goBack()
-  await sheet.waitFor({ state: 'detached' })
-  expect(await opener.evaluate((button) => button === document.activeElement)).toBe(true)
+  await expect.poll(() => opener.evaluate((button) => button === document.activeElement)).toBe(true)
 })
 
 it('starts on the page that a link names, and goes home from there', async () => {
@@ -68,7 +67,22 @@ it('starts on the page that a link names, and goes home from there', async () =>
   await titled(page, '商品详情')
   await page.getByRole('button', { name: '返回' }).click()
   await page.getByRole('button', { name: '首页', exact: true }).and(page.locator('[aria-current="page"]')).waitFor()
-  expect(new URL(page.url()).pathname).toBe('/')
+  await expect.poll(() => new URL(page.url()).pathname).toBe('/')
+})
+
+it('leaves a framed web page at once, whatever was followed there, and goes home from a lone page with the back key', async () => {
+  const page = await app.open('/pages/public/login')
+  await page.route(/guarantee\.html|\/next/, (route) => route.fulfill({ contentType: 'text/html', body: `<a href="/next?${route.request().url().length}">next</a>` }))
+  await onTop(page).getByText('《隐私声明》').click()
+  for (let links = 0; links < 3; links++) {
+    const address = page.frames()[1]?.url()
+    await page.frameLocator('iframe').getByText('next').click()
+    await expect.poll(() => page.frames()[1]?.url()).not.toBe(address)
+  }
+  await onTop(page).getByRole('button', { name: '返回' }).click()
+  await titled(page, '欢迎登录')
+  await page.goBack()
+  await page.getByRole('button', { name: '首页', exact: true }).and(page.locator('[aria-current="page"]')).waitFor()
 })
 
 it('shows a tab again that others were opened after', async () => {

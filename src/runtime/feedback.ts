@@ -19,6 +19,12 @@ export function msg(title: unknown, duration = 1500, mask = false, icon: Toast['
   toastTimer = setTimeout(() => (toast.value = undefined), duration)
 }
 
+/** Nothing may lie on what it speaks about. */
+export function dropToast() {
+  clearTimeout(toastTimer)
+  toast.value = undefined
+}
+
 // Waiting
 
 export interface Loading {

@@ -1,7 +1,15 @@
-/** Where the focus stands, to give it back later. A text field is left out: it would bring its keyboard back with it. */
+/**
+ * Where the focus stands when something covers it, to give it back later. A text field loses it at once and for good:
+ * its keyboard would stay, and come back.
+ */
 export function heldFocus(): HTMLElement | undefined {
+  // A tap leaves a caret in what was tapped. Once that is covered, browsers look for another place for it, in every frame
+  getSelection()?.removeAllRanges()
   const held = document.activeElement
-  return held instanceof HTMLElement && held !== document.body && !held.matches('input, textarea') ? held : undefined
+  if (!(held instanceof HTMLElement) || held === document.body) return undefined
+  if (!held.matches('input, textarea')) return held
+  held.blur()
+  return undefined
 }
 
 /**

@@ -48,6 +48,12 @@ const stack = shallowReactive<OpenPage[]>([])
 const tabs = shallowReactive<OpenPage[]>([])
 export const motion = shallowRef<Motion>('none')
 
+/**
+ * The page on top, once nothing moves any more. Who can be reached and what has the focus changes only then:
+ * either makes the browser style whole pages anew, which would hold the movement up.
+ */
+export const front = shallowRef<OpenPage>()
+
 export const runtime = () => settings
 export const isTab = (path: string) => tabPaths.has(path)
 export const top = computed<OpenPage | undefined>(() => stack.at(-1))
@@ -156,16 +162,11 @@ function close(pages: OpenPage[]) {
 interface Layer {
   /** Absent for layers over the whole app. */
   page?: OpenPage
-  /** Nothing under it can be reached while it is open. */
-  modal?: boolean
   close: () => void
 }
 
 const layers = shallowReactive<Layer[]>([])
 const openLayers = () => layers.filter(({ page }) => !page || page === top.value)
-/** Whether a sheet or dialog lies over this page, or over the whole app. */
-export const isBlocked = (by?: OpenPage) => layers.some(({ page, modal }) => modal && page === by)
-
 export function openLayer(layer: Layer): () => void {
   layers.push(layer)
   settle()
@@ -175,6 +176,22 @@ export function openLayer(layer: Layer): () => void {
     layers.splice(index, 1)
     settle()
   }
+}
+
+/** Pages with a sheet or dialog over them, and `undefined` for the whole app: nothing there can be reached. */
+const blocked = shallowReactive<(OpenPage | undefined)[]>([])
+export const isBlocked = (page?: OpenPage) => blocked.includes(page)
+
+export function block(page?: OpenPage): () => void {
+  blocked.push(page)
+  return () => void blocked.splice(blocked.indexOf(page), 1)
+}
+
+/** Closes the uppermost layer. Answers whether there was one. */
+export function closeLayer(): boolean {
+  const layer = openLayers().at(-1)
+  layer?.close()
+  return !!layer
 }
 
 // Navigation
@@ -325,8 +342,7 @@ export function backTo(path: string, values?: QueryValues) {
 
 /** The phone's back key, the browser's back button and the title bar's arrow. */
 export function pressBack() {
-  const layer = openLayers().at(-1)
-  if (layer) return layer.close()
+  if (closeLayer()) return
   if (top.value && emit(top.value, 'backPress').includes(true)) return
   back()
 }

@@ -36,6 +36,12 @@ export function usePageCode({ route, path, query }: OpenPage) {
     else location.replace(path)
   }
 
+  /** The page could not be drawn: a retry makes it anew. */
+  function drop() {
+    content.value = undefined
+    failed.value = true
+  }
+
   void load()
-  return { content, failed, retry }
+  return { content, failed, retry, drop }
 }
