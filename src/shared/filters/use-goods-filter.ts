@@ -6,8 +6,11 @@ import { completePrices, emptyScreen, goodsSorts, type GoodsFilter } from './goo
 
 type Panel = 'city' | 'sort' | 'screen'
 
-/** The choices of a goods list's filter bar. `apply` runs when one takes effect, and says whether the page goes to its top. */
-export function useGoodsFilter(filter: Ref<GoodsFilter>, apply: (fromTop: boolean) => void) {
+/**
+ * The choices of a goods list's filter bar. `apply` runs when one takes effect, and says whether the page goes to its top;
+ * `emptied` when the panel was emptied, by hand or with another city.
+ */
+export function useGoodsFilter(filter: Ref<GoodsFilter>, apply: (fromTop: boolean) => void, emptied = () => {}) {
   const screen = ref(emptyScreen())
   const open = ref<Panel | ''>('')
   const cityName = ref(readLocation()?.name || allCities.name)
@@ -29,6 +32,7 @@ export function useGoodsFilter(filter: Ref<GoodsFilter>, apply: (fromTop: boolea
 
   function emptyPanel(): Partial<GoodsFilter> {
     screen.value = emptyScreen()
+    emptied()
     return { company_type: 0, price_range_min: '', price_range_max: '' }
   }
 
