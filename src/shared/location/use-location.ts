@@ -25,16 +25,18 @@ export function useLocation({ button = 0, onCityChange }: Options = {}) {
     if (!former || String(former.code) !== String(next.code)) onCityChange?.(next)
   }
 
-  onShow(async () => {
+  async function read() {
     const stored = readLocation()
     if (stored) return take({ ...stored, name: shortenName(stored.name) })
     locating.value = true
     const found = await locate()
     // Nobody waits for it any more when a city was chosen by hand
     if (locating.value) take(found)
-  })
+  }
+  onShow(read)
 
-  return { location, locating }
+  /** `read` locates the phone again while no city is known, as after a start without a server. */
+  return { location, locating, read }
 }
 
 export const openCityList = () => push('/pages/area/index')

@@ -12,7 +12,7 @@ export function useFeed(place: Readonly<Ref<HTMLElement | null>>) {
   const page = usePage()
   const tabs = shallowRef<Named[]>([everything])
   const current = ref<Id>(everything.id)
-  const { location, locating } = useLocation({ onCityChange: reload })
+  const { location, locating, read: findCity } = useLocation({ onCityChange: reload })
   let tabsOf: Id | undefined
 
   const list = usePagedList(
@@ -27,6 +27,12 @@ export function useFeed(place: Readonly<Ref<HTMLElement | null>>) {
 
   // Who comes back may have found a better network
   onShow(() => void (list.state === 'failed' && list.more()))
+
+  /** After a start without a server not even the city is known. */
+  async function retry() {
+    await findCity()
+    await list.more()
+  }
 
   /** Another city begins at the top, with all its merchants. */
   function reload() {
@@ -54,5 +60,5 @@ export function useFeed(place: Readonly<Ref<HTMLElement | null>>) {
     void list.restart()
   }
 
-  return { tabs, current, list, locating, changeNav }
+  return { tabs, current, list, locating, retry, changeNav }
 }
