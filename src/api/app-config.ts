@@ -1,4 +1,5 @@
 import { get, post, request, type CallData, type PagedInside, type Paging, type Reply } from './request'
+import type { TextPage } from './types/common'
 import type { InvitedFriend, InviteSummary } from './types/points'
 
 /** `msg_count`: unread private messages. */
@@ -6,7 +7,7 @@ export const commonApi = () => request<Reply<{ msg_count: number }>>({ url: '/co
 export const notifications = post<Reply<{ total_unread: number }>>('/v1/notifications')
 
 export const myinviteConfig = () => request<Reply<InviteSummary>>({ url: '/myinvite/config' })
-export const myinviteReward = get<Reply<string>>('/myinvite/reward')
+export const myinviteReward = get<Reply<TextPage>>('/myinvite/reward')
 /** `message` "今日已签": signed in already today. */
 export const myinviteSignin = post<Reply<{ signin: { integral: number }; total_integral: number }>>('/myinvite/signin')
 /** The server draws the share poster on demand, which takes far longer than other calls. */

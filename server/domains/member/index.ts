@@ -4,7 +4,8 @@ import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { perWorld } from '../../world'
-import { dewbitOf } from './dewbit'
+import { dewbitOf } from '../../records/dewbit'
+import { ledger } from './ledger'
 import { signedInToday, signInToday } from './sign-in-days'
 
 const ad = (image: string, title: string, description: string, url: string) => ({
@@ -27,6 +28,8 @@ const untargeted = perWorld(() => new Set<number>())
 const inviteCodeOf = (userId: number) => (userId + 1_000_000).toString(36).toUpperCase()
 
 export const member: Endpoint[] = [
+  ledger,
+
   get('/my/ad_my_lists', () => ok(memberAds)),
   get('/my/check_version', () => ok({ newV: version })),
 
@@ -54,7 +57,7 @@ export const member: Endpoint[] = [
   ),
   get('/myinvite/reward', ({ params }) => {
     const rule = campaigns.rules.find(({ code }) => code === params.text('code'))
-    return rule ? ok(rule.content) : refuse('暂无说明')
+    return rule ? ok({ title: rule.title, content: rule.content }) : refuse('暂无说明')
   }),
   post(
     '/myinvite/signin',

@@ -1,7 +1,7 @@
 import campaigns from '../../content/campaigns.json' with { type: 'json' }
 import { dateText, day } from '../../records/times'
 import { perWorld, type World } from '../../world'
-import { bookDewbit } from './dewbit'
+import { bookDewbit } from '../../records/dewbit'
 
 interface Streak {
   /** The last day on which the member signed in, as "2026-05-20". */

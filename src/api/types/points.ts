@@ -54,7 +54,7 @@ export interface LedgerRow {
   id: Id
   source: string
   created_at: string
-  integral: number
+  integral: number | string
   type: { value: number }
   expired_time?: string
 }

@@ -1,8 +1,8 @@
 import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
-  { path: '/pagesA/distribution/distribution', window: { navigationBarTitleText: '分销首页' } },
-  { path: '/pagesA/income/index', window: { navigationBarTitleText: 'Dewbit明细', titleNView: { buttons: [{ icon: 'question', label: '说明', color: '#666666' }] }, bounce: 'none' } },
+  { path: '/pagesA/distribution/distribution', component: () => import('./DistributionPage.vue'), window: { navigationBarTitleText: '分销首页' } },
+  { path: '/pagesA/income/index', component: () => import('./ledger/LedgerPage.vue'), window: { navigationBarTitleText: 'Dewbit明细', titleNView: { buttons: [{ icon: 'question', label: '说明', color: '#666666' }] }, bounce: 'none' } },
   { path: '/pagesA/friend-list/friend-list', window: { navigationBarTitleText: '好友列表' } },
   { path: '/pagesA/friend-list/contribute-profit', window: { navigationBarTitleText: '贡献收益明细' } },
   { path: '/pagesA/task-center/index', window: { titleNView: false } },

@@ -1,0 +1,25 @@
+import { get, signedIn } from '../../frame/endpoints'
+import { pageOf, ok } from '../../frame/reply'
+import { dewbitEntriesOf, dewbitOf, timeToSpend, type DewbitEntry } from '../../records/dewbit'
+import { dateText, dateTimeText, day } from '../../records/times'
+
+const timeToSee = 90 * day
+
+const rowOf = ({ id, integral, source, at }: DewbitEntry) => ({
+  id,
+  source,
+  created_at: dateTimeText(at),
+  integral: integral > 0 ? `+${integral}` : String(integral),
+  type: integral > 0 ? { value: 1, name: '收入' } : { value: 2, name: '支出' },
+  expired_time: integral > 0 ? `${dateText(at + timeToSpend)} 到期` : '',
+})
+
+/** What came and went lately, under the whole balance. */
+export const ledger = get(
+  '/mall/integraldetail',
+  signedIn(({ world, userId, params }) => {
+    const entries = dewbitEntriesOf(world, userId).filter(({ at }) => at > world.now() - timeToSee)
+    const { rows, ...paging } = pageOf(entries, params, 15)
+    return ok({ ...paging, total_integral: dewbitOf(world, userId), data: rows.map(rowOf) })
+  }),
+)
