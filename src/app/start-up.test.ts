@@ -32,6 +32,14 @@ it.each([
   expect(localStorage.getItem('launchFlag')).toBe(guide ? 'true' : stored)
 })
 
+it('keeps the guide for later when somebody comes by a link', async () => {
+  vi.mocked(topRoute).mockReturnValueOnce('pages/goods/goods')
+  launch()
+  await settled()
+  expect(redirect).not.toHaveBeenCalled()
+  expect(localStorage.getItem('launchFlag')).toBeNull()
+})
+
 it('shows no guide when the phone could not remember it', async () => {
   const setItem = () => {
     throw new DOMException('full', 'QuotaExceededError')

@@ -30,8 +30,14 @@ async function restoreSession() {
   if (userInfo) session.setUserinfo(userInfo)
 }
 
-/** Sends a first-time user to the guide, but only when the next start will know about it. */
+const homeTab = 'pages/index/index'
+
+/**
+ * Sends a first-time user to the guide, but only when the next start will know about it. Who came by a link wants to
+ * see that page: the guide waits for the next plain start.
+ */
 async function loadExecution() {
+  if (topRoute() !== homeTab) return
   const flag = getStorageSync<unknown>('launchFlag')
   if (flag !== '' && Number(flag) === 1) return
   try {

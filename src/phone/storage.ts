@@ -1,7 +1,38 @@
-/** Key-value storage of the phone. A key that holds nothing reads as empty text. */
+/** Every key of the app's storage. Those of one module alone stand here too, so that no two ever take the same. */
+export type StorageKey =
+  | '_token'
+  | 'commentOrderIndex'
+  | 'couponId'
+  | 'currentLocation'
+  | 'footprint'
+  | 'goodsList'
+  | 'groupGoods'
+  | 'intoType'
+  | 'launchFlag'
+  | 'otherInfos'
+  | 'projectData'
+  | 'setVidewStatus'
+  | 'uniqueValue'
+  | 'userInfo'
+  | 'versionData'
+  | 'wifiAutoStatus'
+  | `phone.${string}`
+  | `simulated.${string}`
 
-export function getStorageSync<Value = unknown>(key: string): Value | '' {
-  const text = localStorage.getItem(key)
+/** What the phone refused to keep, because its storage is full or blocked: it lasts as long as the app runs. */
+const unkept = new Map<StorageKey, string>()
+
+function stored(key: StorageKey): string | null {
+  try {
+    return unkept.get(key) ?? localStorage.getItem(key)
+  } catch {
+    return null
+  }
+}
+
+/** Gives an empty text for a key that holds nothing. */
+export function getStorageSync<Value = unknown>(key: StorageKey): Value | '' {
+  const text = stored(key)
   if (text === null) return ''
   try {
     return JSON.parse(text) as Value
@@ -10,19 +41,42 @@ export function getStorageSync<Value = unknown>(key: string): Value | '' {
   }
 }
 
-export async function getStorage<Value = unknown>(key: string): Promise<Value | ''> {
+export async function getStorage<Value = unknown>(key: StorageKey): Promise<Value | ''> {
   return getStorageSync<Value>(key)
 }
 
-/** Rejects when the phone refuses the write, for example because its storage is full. */
-export async function setStorage(key: string, value: unknown): Promise<void> {
-  localStorage.setItem(key, JSON.stringify(value))
+/** Rejects when the phone refuses to keep the value. Until the app ends it can be read all the same. */
+export async function setStorage(key: StorageKey, value: unknown): Promise<void> {
+  const text = JSON.stringify(value)
+  try {
+    localStorage.setItem(key, text)
+    unkept.delete(key)
+  } catch (reason) {
+    // The former value must not come back with the next start: it may be somebody else's
+    remove(key)
+    unkept.set(key, text)
+    throw reason
+  }
 }
 
-export async function removeStorage(key: string): Promise<void> {
-  localStorage.removeItem(key)
+function remove(key: StorageKey) {
+  unkept.delete(key)
+  try {
+    localStorage.removeItem(key)
+  } catch {
+    // A blocked storage holds nothing
+  }
+}
+
+export async function removeStorage(key: StorageKey): Promise<void> {
+  remove(key)
 }
 
 export async function clearStorage(): Promise<void> {
-  localStorage.clear()
+  unkept.clear()
+  try {
+    localStorage.clear()
+  } catch {
+    // A blocked storage holds nothing
+  }
 }

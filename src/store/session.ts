@@ -1,11 +1,11 @@
 import { defineStore } from 'pinia'
 import { environmentKey, webBase } from '@/api/environment'
 import type { Token, UserInfo } from '@/api/types/accounts'
-import { removeStorage, setStorage } from '@/phone/storage'
+import { removeStorage, setStorage, type StorageKey } from '@/phone/storage'
 
 /** Memory changes at once, storage follows; a write that fails costs the session its next restart and nothing else. */
-const store = (key: string, value: unknown) => void setStorage(key, value).catch(() => {})
-const forget = (key: string) => void removeStorage(key).catch(() => {})
+const store = (key: StorageKey, value: unknown) => void setStorage(key, value).catch(() => {})
+const forget = (key: StorageKey) => void removeStorage(key).catch(() => {})
 
 export const useSession = defineStore('session', {
   state: () => ({
