@@ -2,6 +2,7 @@ import { get, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import { groupBuys, groupGoodsDetail } from '../../records/group-buys'
+import { groupEndpoints } from './groups'
 import { posters } from './posters'
 
 export const campaigns: Endpoint[] = [
@@ -13,5 +14,6 @@ export const campaigns: Endpoint[] = [
     return ok(groupGoodsDetail(call, groupBuy))
   }),
 
+  ...groupEndpoints,
   ...posters,
 ]

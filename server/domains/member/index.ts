@@ -3,6 +3,7 @@ import { version } from '../../../package.json' with { type: 'json' }
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
+import { ruleOf } from '../../records/rules'
 import { perWorld } from '../../world'
 import { dewbitOf } from '../../records/dewbit'
 import { ledger } from './ledger'
@@ -56,8 +57,8 @@ export const member: Endpoint[] = [
     ),
   ),
   get('/myinvite/reward', ({ params }) => {
-    const rule = campaigns.rules.find(({ code }) => code === params.text('code'))
-    return rule ? ok({ title: rule.title, content: rule.content }) : refuse('暂无说明')
+    const rule = ruleOf(params.text('code'))
+    return rule ? ok(rule) : refuse('暂无说明')
   }),
   post(
     '/myinvite/signin',

@@ -9,7 +9,7 @@ export const routes: Route[] = [
   { path: '/pagesA/goods-seckill/createOrder', window: { navigationBarTitleText: '发起拼团' } },
   { path: '/pagesA/goods-seckill/pay', window: { navigationBarTitleText: '发起拼团' } },
   { path: '/pagesA/goods-seckill/group-pay-detail', window: { navigationBarTitleText: '开团成功' } },
-  { path: '/pagesA/goods-seckill/join-group', window: { navigationBarTitleText: '拼团邀请' } },
+  { path: '/pagesA/goods-seckill/join-group', component: () => import('./group-buy/JoinGroupPage.vue'), window: { navigationBarTitleText: '拼团邀请' } },
   { path: '/pagesA/goods-seckill/pay-success-fail', window: { navigationBarTitleText: '拼团邀请' } },
   { path: '/pagesA/goods-seckill/share', component: () => import('./share/CampaignSharePage.vue'), window: { navigationBarTitleText: '邀请好友' } },
   { path: '/pagesA/goods-seckill/my-group', window: { navigationBarTitleText: '我的拼团' } },

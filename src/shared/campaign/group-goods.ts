@@ -1,6 +1,9 @@
 import type { GroupGoods, GroupMember } from '@/api/types/campaign'
 import type { Id } from '@/api/types/common'
 import { getStorageSync, setStorage } from '@/phone/storage'
+import { msg } from '@/runtime/feedback'
+import { usePage } from '@/runtime/page'
+import type { QueryValues } from '@/runtime/query'
 
 export const campaignKind = { groupBuy: 1, flashSale: 2 } as const
 
@@ -39,7 +42,18 @@ export interface GroupGoodsRecord extends Partial<Omit<GroupGoods, 'id'>> {
 
 const key = 'groupGoods'
 
-/** Rejects when the phone refuses: the next page would sell what was kept before. */
-export const keepGroupGoods = (goods: GroupGoodsRecord) => setStorage(key, goods)
+/** Hands campaign goods on to the next page of the purchase. That one stays closed when the phone keeps nothing: it would sell what was there before. */
+export function useGroupGoods() {
+  const page = usePage()
+
+  return async (goods: GroupGoodsRecord, path: string, values?: QueryValues) => {
+    const kept = await setStorage(key, goods).then(
+      () => true,
+      () => false,
+    )
+    if (kept) page.push(path, values)
+    else msg('手机存储空间不足，请清理后再试')
+  }
+}
 
 export const storedGroupGoods = (): GroupGoodsRecord => getStorageSync<GroupGoodsRecord>(key) || {}
