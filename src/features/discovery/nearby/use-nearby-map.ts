@@ -3,6 +3,8 @@ import { nearby } from '@/api/home'
 import type { NearbyCompany } from '@/api/types/home'
 import type { Point } from '@/phone/coordinates'
 import { currentPosition } from '@/phone/location'
+import { msg } from '@/runtime/feedback'
+import { isAccepted } from '@/shared/answer'
 import { readLocation } from '@/shared/location/record'
 
 /** Where the map opens before any position is known: the land's capital. */
@@ -25,8 +27,11 @@ export function useNearbyMap() {
     state.value = 'loading'
     const reply = await nearby({ ...center.value, page: 1, per_page: 30 }).catch(() => undefined)
     if (mine !== latest) return
-    state.value = reply ? 'ready' : 'failed'
-    if (!reply) return
+    if (!reply || !isAccepted(reply.data)) {
+      state.value = 'failed'
+      return msg(reply?.data.message)
+    }
+    state.value = 'ready'
     clinics.value = reply.data.data ?? []
     total.value = reply.data.total ?? clinics.value.length
   }
