@@ -39,6 +39,15 @@ const serverDownwards = [
   rules: { 'no-restricted-imports': ['error', { patterns: [{ regex: `^\\.\\./(${above})(/|$)`, message: 'Imports run downwards only.' }] }] },
 }))
 
+/** What several domains need stands in the records. Where one really builds on another, it takes what that one's index.ts offers. */
+const domainsApart = [
+  { files: 'server/domains/*.ts', inside: '\\./[\\w-]+/' },
+  { files: 'server/domains/*/*.ts', inside: '\\.\\./[\\w-]+/' },
+].map(({ files, inside }) => ({
+  files: [files],
+  rules: { 'no-restricted-imports': ['error', { patterns: [{ regex: `^${inside}`, message: "Import another domain's index.ts only, or move what both need to the records." }] }] },
+}))
+
 export default ts.config(
   { ignores: ['dist', 'node_modules', 'server/pictures'] },
   js.configs.recommended,
@@ -70,4 +79,5 @@ export default ts.config(
   importsDownwards,
   featuresApart,
   serverDownwards,
+  domainsApart,
 )

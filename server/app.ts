@@ -11,7 +11,7 @@ import { Params } from './frame/params'
 import { readFields } from './frame/reading'
 import { refuse } from './frame/reply'
 import { userOfToken } from './frame/sessions'
-import type { World } from './world'
+import { catchUp, type World } from './world'
 
 export interface AppOptions {
   endpoints?: Endpoint[]
@@ -29,6 +29,7 @@ export function createApp(world: World, { endpoints = domainEndpoints, onFault =
   for (const endpoint of fixedPathsFirst(endpoints)) {
     const { method, handler } = endpoint
     app.on(method, addressOf(endpoint), limit, async (context) => {
+      catchUp(world)
       const token = bearerToken(context)
       const userId = userOfToken(world, token)
       const params = new Params(await readFields(context.req))

@@ -1,19 +1,25 @@
 /**
  * Everything one running server remembers. A test starts a world of its own.
- * Each domain keeps its records beside its rules, with `perWorld`.
+ * What several domains need stands in `records`, the rest beside its rules; both keep it with `perWorld`.
  */
 export interface World {
   /** The world's clock in milliseconds; tests may move it. */
   now: () => number
   /** When this world began. The ages of the seeded content count from here, so that it is always fresh. */
   startedAt: number
+  plans: Plan[]
+}
+
+interface Plan {
+  time: number
+  work: () => void
 }
 
 export function createWorld(now: () => number = Date.now): World {
-  return { now, startedAt: now() }
+  return { now, startedAt: now(), plans: [] }
 }
 
-/** A domain's records: made from the seeded content when a world first needs them. */
+/** The records of one kind: made from the seeded content when a world first needs them. */
 export function perWorld<Records>(create: (world: World) => Records): (world: World) => Records {
   const made = new WeakMap<World, Records>()
   return (world) => {
@@ -23,6 +29,21 @@ export function perWorld<Records>(create: (world: World) => Records): (world: Wo
       made.set(world, records)
     }
     return records
+  }
+}
+
+/** Does something once the world's clock shows this time. Whoever calls the server after that finds it done. */
+export function doAt(world: World, time: number, work: () => void) {
+  world.plans.push({ time, work })
+}
+
+/** Does what is due, in the order of its times. */
+export function catchUp(world: World) {
+  for (;;) {
+    const due = world.plans.filter(({ time }) => time <= world.now()).toSorted((one, other) => one.time - other.time)[0]
+    if (!due) return
+    world.plans.splice(world.plans.indexOf(due), 1)
+    due.work()
   }
 }
 

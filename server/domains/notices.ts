@@ -2,10 +2,10 @@ import content from '../content/notices.json'
 import { get, post, signedIn, type Endpoint } from '../frame/endpoints'
 import { ok, pageOf, refuse, type Page } from '../frame/reply'
 import { accountOf } from '../records/accounts'
+import { countUnread } from '../records/counters'
 import { seeded } from '../records/table'
 import { dateTimeText, minutesAgo } from '../records/times'
 import { perWorld, type World } from '../world'
-import { countUnread } from './general'
 
 /** What happened to a user's posts, orders and account. */
 const notifications = seeded(content.notifications, (seed, world) => ({

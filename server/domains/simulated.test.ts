@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest'
+import { identityOfToken, numberOfOneTapToken, type SocialIdentity } from '../records/identities'
+import { newPayment } from '../records/payments'
+import { deliverSms } from '../records/short-messages'
 import { testServer } from '../testing'
-import { deliverSms, identityOfToken, newPayment, numberOfOneTapToken, simulated, type SocialIdentity } from './simulated'
+import { simulated } from './simulated'
 
 const ask = async <Data>(server: ReturnType<typeof testServer>, service: string, data: object) => {
   const response = await server.fetch(`/simulated/${service}`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(data) })

@@ -1,6 +1,7 @@
 import type { World } from '../world'
 
-export const minute = 60 * 1000
+export const second = 1000
+export const minute = 60 * second
 export const day = 24 * 60 * minute
 
 /** Milliseconds of something that was so old when the world began. */

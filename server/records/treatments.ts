@@ -1,6 +1,6 @@
 import treatmentSeeds from '../content/treatments.json' with { type: 'json' }
 import type { World } from '../world'
-import { clinicBrief } from './clinics'
+import { clinicBrief, clinics } from './clinics'
 import { doctorBrief } from './doctors'
 import { isMarked } from './marks'
 import { treatmentPictures } from './pictures'
@@ -61,6 +61,12 @@ export const treatments = seeded(treatmentSeeds, ({ days_ago, ...treatment }, wo
 })
 
 export const treatmentsOf = (world: World, clinicId: number) => treatments(world).all.filter(({ company_id }) => company_id === clinicId)
+
+/** Lists only show what can be bought. */
+export const isOnSale = (world: World, { is_sale, is_deleted, company_id }: Treatment): boolean =>
+  Boolean(is_sale && !is_deleted && clinics(world).find(company_id)?.is_audit)
+
+export const goodsOnSale = (world: World) => treatments(world).all.filter((treatment) => isOnSale(world, treatment))
 
 /** The SKU that cards show and that is sold when nobody chooses. */
 export const mainSku = ({ skus }: Treatment): Sku | undefined => skus.find(({ is_main }) => is_main) ?? skus[0]

@@ -1,8 +1,8 @@
 import { atRoot, post, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { accountOfMobile, isMobile } from '../../records/accounts'
+import { sendCode } from '../../records/sms-codes'
 import { drawCaptcha, readCaptcha } from './captcha'
-import { sendCode } from './codes'
 import { invalid } from './signing-in'
 
 const sent = '验证码已发送，请注意查收'

@@ -6,8 +6,6 @@ import { ownAccount } from './own-account'
 import { signingIn } from './signing-in'
 import { social } from './social'
 
-export { useCode } from './codes'
-export { countForMyCentre } from './my-centre'
 export { signIn } from './signing-in'
 
 export const accounts: Endpoint[] = [

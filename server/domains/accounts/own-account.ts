@@ -1,9 +1,9 @@
 import { post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { hashPassword, passwordFault, passwordFits } from '../../frame/passwords'
 import { ok, refuse, type Body } from '../../frame/reply'
 import { revokeAllOf } from '../../frame/sessions'
-import { hashPassword, passwordFault, passwordFits } from '../../frame/passwords'
 import { accountOf, accountOfMobile, isMobile, regionOf, userInfoOf, type Account } from '../../records/accounts'
-import { useCode } from './codes'
+import { useCode } from '../../records/sms-codes'
 import { countWrongPassword, forgetWrongPasswords, mustWait, waitMessage } from './guesses'
 import { passwordIn } from './signing-in'
 

@@ -1,11 +1,11 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
+import { hashPassword, passwordFault, passwordFits } from '../../frame/passwords'
 import { ok, refuse, type Body } from '../../frame/reply'
 import { issueToken, revokeToken } from '../../frame/sessions'
-import { hashPassword, passwordFault, passwordFits } from '../../frame/passwords'
 import { accountFor, accountOf, accountOfMobile, createAccount, userInfoOf, type Account } from '../../records/accounts'
+import { useCode } from '../../records/sms-codes'
 import type { World } from '../../world'
-import { useCode } from './codes'
 import { countWrongPassword, forgetWrongPasswords, mustWait, waitMessage } from './guesses'
 
 /** Unlike other fields a password keeps its blanks. */

@@ -1,9 +1,9 @@
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { accountFor, accountOf } from '../../records/accounts'
+import { identityOfToken, numberOfOneTapToken } from '../../records/identities'
+import { useCode } from '../../records/sms-codes'
 import { perWorld, type World } from '../../world'
-import { identityOfToken, numberOfOneTapToken } from '../simulated'
-import { useCode } from './codes'
 import { signIn } from './signing-in'
 
 interface Binding {

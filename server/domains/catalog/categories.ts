@@ -2,8 +2,8 @@ import { get, post, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { findCategory, projectsIn, treatmentCategories, type Category } from '../../records/categories'
 import { projects, type Project } from '../../records/projects'
+import { goodsOnSale } from '../../records/treatments'
 import type { World } from '../../world'
-import { goodsOnSale } from '../goods/on-sale'
 
 /** Light enough for dark words. The groups of a category take turns, so that neighbours differ. */
 const tileColors = ['#ffe2e9', '#e0edfb', '#ffedd2', '#d9f2e5', '#ebe2fa']

@@ -4,8 +4,8 @@ import { clinics, visitsOf, type Clinic } from '../../records/clinics'
 import { diaries } from '../../records/diaries'
 import { markersOf } from '../../records/marks'
 import { projects } from '../../records/projects'
+import { goodsOnSale } from '../../records/treatments'
 import type { World } from '../../world'
-import { goodsOnSale } from '../goods/on-sale'
 
 interface ClinicQuery {
   /** 0 for every city, and so on for the other numbers. */

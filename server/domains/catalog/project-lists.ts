@@ -1,12 +1,11 @@
 import { get, type Endpoint } from '../../frame/endpoints'
 import { pagedOnTop, pagedWithMeta, pageOf } from '../../frame/reply'
 import { clinicRow, clinics } from '../../records/clinics'
+import { couponsFor } from '../../records/coupons'
 import { doctorRow, doctors } from '../../records/doctors'
+import { clinicOffers } from '../../records/offers'
 import type { Reader } from '../../records/reader'
-import { goodsRow, soldOf, type Treatment } from '../../records/treatments'
-import { couponsFor } from '../coupons'
-import { goodsOnSale } from '../goods/on-sale'
-import { clinicOffers } from '../orders/offers'
+import { goodsOnSale, goodsRow, soldOf, type Treatment } from '../../records/treatments'
 import { clinicOrders, findClinics } from './clinic-search'
 
 /** What is on sale of one project in the customer's city, the most popular first. */

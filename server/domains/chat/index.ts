@@ -1,6 +1,6 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, refuse } from '../../frame/reply'
-import { countUnread } from '../general'
+import { countUnread } from '../../records/counters'
 import { chatOf, chatsOf, openChat, partnerOf, type Partner } from './chats'
 import { conversationRow, header, unreadIn } from './rows'
 

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { treatments } from '../../records/treatments'
 import { testServer } from '../../testing'
 
 interface Row {
@@ -24,6 +25,17 @@ it('sorts a customer’s coupons by whether they lower this order', async () => 
 
   const others = await server.get<Rows>('/coupon/listforuser', { ...order, cannot: 1 }, member)
   expect(others.data.data.every(({ use_status }) => use_status === '' || use_status.value === 8)).toBe(true)
+})
+
+it('knows which SKU is meant when two have the same deposit', async () => {
+  const server = testServer()
+  for (const sku of treatments(server.world).find(1)?.skus ?? []) sku.reserve_price = { a: '190.00' }
+  const usable = async () => (await server.get<Rows>('/coupon/listforuser', order, member)).data.data.map(({ coupon_id }) => coupon_id)
+  const settle = (sku: number) => server.post('/order_settle', { goods_id: [{ id: 1, sku, num: 1 }] }, member)
+  await settle(1001)
+  const single = await usable()
+  await settle(1002)
+  expect(await usable()).not.toEqual(single)
 })
 
 it('gives one copy of a coupon to each customer', async () => {

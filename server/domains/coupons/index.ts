@@ -1,13 +1,11 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { canClaim, couponById, couponsFor, discountOf, giveCoupon, ownCoupons, useState, useStateOf, type Coupon, type OwnCoupon, type UseState } from '../../records/coupons'
 import { cents } from '../../records/money'
+import { clinic, lastPriced, localShop, offersOf, type Offer } from '../../records/offers'
 import { dateText } from '../../records/times'
 import type { World } from '../../world'
-import { clinic, localShop, offersOf, type Offer } from '../orders/offers'
-import { canClaim, couponById, couponsFor, discountOf, giveCoupon, ownCoupons, useState, useStateOf, type Coupon, type OwnCoupon, type UseState } from './wallet'
-
-export { couponById, couponsFor, covers, giveCoupon } from './wallet'
 
 const platforms = [
   { value: clinic, name: '医美' },
@@ -45,15 +43,17 @@ const ownCouponRow = (world: World, own: OwnCoupon) => {
   return {
     id: own.id,
     ...faceOf(own.coupon),
-    atStr: [own.from, own.until].map((time) => dateText(time).replaceAll('-', '..')).join('-'),
+    atStr: [own.from, own.until].map((time) => dateText(time).replaceAll('-', '.')).join('-'),
     use_status: { value, name: stateNames[value] },
   }
 }
 
-/** The order that a customer is about to place: the app names its goods and the sum that is paid now, which no two SKUs share. */
-function offerAsked(world: World, params: Params): Offer | undefined {
+/** What a customer is about to order: the app names its goods and the sum that is paid now. */
+function offerAsked(world: World, userId: number, params: Params): Offer | undefined {
   const offers = offersOf(world, params.number('platform', clinic), params.number('goods_id'))
-  return offers.find(({ deposit }) => deposit === cents(params.text('amount'))) ?? offers[0]
+  const fitting = offers.filter(({ deposit }) => deposit === cents(params.text('amount')))
+  const priced = lastPriced(world).get(userId)
+  return fitting.find(({ platform, sku_id }) => platform === priced?.platform && sku_id === priced.sku_id) ?? fitting[0] ?? offers[0]
 }
 
 /** Coupons that still wait to be used on this platform. */
@@ -91,7 +91,7 @@ export const coupons: Endpoint[] = [
         return pagedInside(pageOf(rows.filter(({ use_status }) => use_status.value === asked), params))
       }
       const own = unused(world, userId, params.number('platform', clinic))
-      const offer = params.has('goods_id') ? offerAsked(world, params) : undefined
+      const offer = params.has('goods_id') ? offerAsked(world, userId, params) : undefined
       const rows = offer ? forThisOrder(world, own, offer, !params.number('cannot')) : own.map((one) => ownCouponRow(world, one))
       return pagedInside(pageOf(rows, params))
     }),

@@ -7,9 +7,8 @@ import { evaluationRow, evaluations, type Evaluation } from '../../records/evalu
 import { markersOf, toggleMark } from '../../records/marks'
 import type { Reader } from '../../records/reader'
 import { shops, services } from '../../records/shops'
-import { mainSku, treatments } from '../../records/treatments'
+import { isOnSale, mainSku, treatments } from '../../records/treatments'
 import type { World } from '../../world'
-import { isOnSale } from './on-sale'
 
 /** The tabs above a list of evaluations; `value` is what the app sends back as `scores`. */
 const scoreTabs = [

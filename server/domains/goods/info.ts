@@ -1,11 +1,11 @@
 import { clinicBrief, clinics } from '../../records/clinics'
+import { couponsFor } from '../../records/coupons'
 import { doctorRow, doctors } from '../../records/doctors'
+import { clinicOffers } from '../../records/offers'
 import { projects } from '../../records/projects'
 import type { Reader } from '../../records/reader'
 import { goodsRow, type Treatment } from '../../records/treatments'
 import type { World } from '../../world'
-import { couponsFor } from '../coupons'
-import { clinicOffers } from '../orders/offers'
 
 /** Everything that a treatment's own page shows. */
 export function goodsInfo(reader: Reader, treatment: Treatment) {

@@ -1,11 +1,10 @@
 import type { Params } from '../../frame/params'
 import { findCategory, projectsIn } from '../../records/categories'
 import { clinics } from '../../records/clinics'
-import { mainSku, soldOf, type Treatment } from '../../records/treatments'
+import { couponById, couponsFor } from '../../records/coupons'
+import { clinicOffers } from '../../records/offers'
+import { goodsOnSale, mainSku, soldOf, type Treatment } from '../../records/treatments'
 import type { World } from '../../world'
-import { couponById, couponsFor } from '../coupons'
-import { clinicOffers } from '../orders/offers'
-import { goodsOnSale } from './on-sale'
 
 type Test = (treatment: Treatment) => boolean
 

@@ -4,11 +4,11 @@ import { ok, pagedInside, pageOf } from '../../frame/reply'
 import { areaName, distanceTexts } from '../../records/areas'
 import { projectsIn, treatmentCategories } from '../../records/categories'
 import { clinics, visitsOf, type Clinic } from '../../records/clinics'
+import { couponsFor } from '../../records/coupons'
+import { clinicOffers } from '../../records/offers'
 import type { Reader } from '../../records/reader'
 import { mainSku, soldOf, treatmentsOf, type Treatment } from '../../records/treatments'
 import type { World } from '../../world'
-import { couponsFor } from '../coupons'
-import { clinicOffers } from '../orders/offers'
 
 /** What a clinic sells of these projects, the most popular first; without projects everything. */
 function goodsOf(world: World, clinic: Clinic, projects?: Set<number>): Treatment[] {

@@ -1,11 +1,11 @@
-import campaigns from '../../content/campaigns.json' with { type: 'json' }
 import { version as latest } from '../../../package.json' with { type: 'json' }
+import campaigns from '../../content/campaigns.json' with { type: 'json' }
 import { get, post, type Endpoint } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { accountOf, allAccounts, briefUser } from '../../records/accounts'
+import { ownCoupons } from '../../records/coupons'
 import { day } from '../../records/times'
 import type { World } from '../../world'
-import { ownCoupons } from '../coupons/wallet'
 
 /** Guests are new to the app as well, as far as anybody knows. */
 const isNew = (world: World, userId: number, days: number) => {

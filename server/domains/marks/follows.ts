@@ -3,11 +3,11 @@ import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { areaName } from '../../records/areas'
 import { clinics } from '../../records/clinics'
+import { countForMyCentre } from '../../records/counters'
 import { doctors } from '../../records/doctors'
 import { followKinds, isMarked, markedBy, markersOf, toggleMark } from '../../records/marks'
 import { shops, technicians } from '../../records/shops'
 import type { World } from '../../world'
-import { countForMyCentre } from '../accounts'
 
 type FollowKind = (typeof followKinds)[number]
 

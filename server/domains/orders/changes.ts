@@ -1,13 +1,13 @@
+import { cancel, isRefunded, refund, state, stateOf, type Order } from '../../records/orders'
 import { day } from '../../records/times'
 import type { World } from '../../world'
-import { isRefunded, refund, state, stateOf, type Order } from './book'
 
 /** Each answers with the reason why not, or with nothing when it is done. */
 
-export function cancel(world: World, order: Order): string {
+export function askToCancel(world: World, order: Order): string {
   if (stateOf(world, order) !== state.unpaid) return '订单状态已变化，不能取消'
   if (order.taken_at) return '正在确认付款，暂不能取消'
-  order.cancelled = true
+  cancel(world, order)
   return ''
 }
 

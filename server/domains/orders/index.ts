@@ -1,13 +1,13 @@
 import { get, signedIn, type Endpoint } from '../../frame/endpoints'
 import { pagedInside, pageOf } from '../../frame/reply'
+import { countForMyCentre } from '../../records/counters'
+import { goodsOrdersOf } from '../../records/goods-orders'
+import { isRefunded, state, stateOf, type Order, type State } from '../../records/orders'
 import type { World } from '../../world'
-import { countForMyCentre } from '../accounts'
-import { isRefunded, ordersInState, ordersOf, state, stateOf, type Order, type State } from './book'
-import { local } from './local'
-import { mall } from './mall'
-import { clinic } from './offers'
+import { clinicOrders } from './clinic-orders'
 import { payments } from './payments'
 import { redeeming } from './redeeming'
+import { shopOrders } from './shop-orders'
 import { rowOf } from './views'
 
 /** What each tab of the order list holds, by the number that the app sends; any other number means all. */
@@ -20,18 +20,19 @@ const tabs: Record<number, (world: World, order: Order) => boolean> = {
 
 /** The numbers beside the order entries of the user centre. */
 countForMyCentre((world, userId) => {
-  const held = (asked: State) => ordersInState(world, userId, asked)
+  const mine = goodsOrdersOf(world, userId)
+  const held = (asked: State) => mine.filter((order) => stateOf(world, order) === asked)
   return {
     unpaid: held(state.unpaid).length,
     unused: held(state.paid).length,
     not_refund: held(state.refund).filter((order) => !isRefunded(world, order)).length,
-    not_diary: held(state.used).filter((order) => order.offer.platform === clinic && !order.has_diary).length,
+    not_diary: held(state.used).filter((order) => order.kind === 'treatment' && !order.has_diary).length,
   }
 })
 
 export const orders: Endpoint[] = [
-  ...mall,
-  ...local,
+  ...clinicOrders,
+  ...shopOrders,
   ...payments,
   ...redeeming,
 
@@ -39,7 +40,7 @@ export const orders: Endpoint[] = [
     '/lifebeauty/lborderlist',
     signedIn(({ world, userId, params }) => {
       const holds = tabs[params.number('type')]
-      const rows = ordersOf(world, userId).filter((order) => !holds || holds(world, order))
+      const rows = goodsOrdersOf(world, userId).filter((order) => !holds || holds(world, order))
       const page = pageOf(rows, params)
       return pagedInside({ ...page, rows: page.rows.map((order) => rowOf(world, order)) })
     }),

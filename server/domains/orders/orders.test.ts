@@ -160,6 +160,14 @@ describe('payment', () => {
     expect(await detail(order_id)).toMatchObject({ order_status: -4, refund: { refund_status: 1, back_money: '190.00' } })
   })
 
+  it('goes back when it comes a second time, from another window, and the order says so', async () => {
+    const order_id = await order()
+    const windows = [await server.post('/pay_wxapp', { order_id }, buyer), await server.post('/pay_wxapp', { order_id }, buyer)]
+    for (const { data } of windows) await payWith(data)
+    server.pass(seconds(3))
+    expect(await detail(order_id)).toMatchObject({ order_status: 3, refund: null, note: expect.stringContaining('¥190') as string })
+  })
+
   it('keeps the order open from the moment that the provider has the money', async () => {
     const order_id = await order()
     await payWith((await server.post('/pay_wxapp', { order_id }, buyer)).data)
@@ -273,7 +281,7 @@ it('takes an order of a local shop the same road, with the endpoints of its own'
   await payWith((await server.post('/lifebeauty/pay_wxpayapp', { order_id: data.id }, buyer)).data)
   server.pass(seconds(3))
   const state = async () => (await server.get('/lifebeauty/orderdetail', { id: data.id }, buyer)).data
-  expect(await state()).toMatchObject({ order_status: { value: 3 }, couponStr: '（已优惠￥9.90）', store_id: 1 })
+  expect(await state()).toMatchObject({ order_status: { value: 3 }, couponStr: '（已优惠¥9.90）', store_id: 1 })
   expect(await server.post('/lifebeauty/ordercancel', { id: data.id }, buyer)).toMatchObject({ code: 0 })
   expect(await server.post('/lifebeauty/refund', { order_id: data.id, refund_reson: '0' }, buyer)).toMatchObject({ code: 0 })
   expect(await state()).toMatchObject({ refunds: { refund_other_reson: '计划有变，去不了' } })

@@ -1,7 +1,7 @@
-import { yuan } from '../../records/money'
+import { canClaim, couponsFor, usableCoupons } from '../../records/coupons'
+import { printYuan } from '../../records/money'
+import { lastPriced, type Offer } from '../../records/offers'
 import type { World } from '../../world'
-import { canClaim, couponsFor, usableCoupons } from '../coupons/wallet'
-import type { Offer } from './offers'
 
 interface Asked {
   /** Let the server take the best coupon. */
@@ -20,11 +20,12 @@ export interface Price {
 
 /** Nothing when the coupon asked for can't be used here. */
 export function priceOf(world: World, userId: number, offer: Offer, { best, coupon }: Asked): Price | undefined {
+  lastPriced(world).set(userId, offer)
   const usable = usableCoupons(world, userId, offer)
   const applied = best ? usable[0] : usable.find(({ own }) => own.id === coupon)
   if (coupon > 0 && !applied) return undefined
   if (applied) {
-    return { coupon_id: applied.own.id, discount: applied.discount, couponInfo: { str: `已减￥${yuan(applied.discount)}`, canUseStr: '', canGetStr: '' } }
+    return { coupon_id: applied.own.id, discount: applied.discount, couponInfo: { str: `已减¥${printYuan(applied.discount)}`, canUseStr: '', canGetStr: '' } }
   }
   const claimable = couponsFor([offer]).filter((one) => canClaim(world, userId, one))
   return {

@@ -1,10 +1,10 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
+import { treatmentOrders } from '../../records/goods-orders'
 import { yuan } from '../../records/money'
+import { balance, state, stateOf, toPay, use, type Order } from '../../records/orders'
 import type { World } from '../../world'
-import { balance, orderById, state, stateOf, toPay, type Order } from './book'
-import { clinic } from './offers'
 import { goodsOf, orderNumber } from './views'
 
 /** Accounts of this type stand at a clinic's counter. */
@@ -14,8 +14,8 @@ const redeemer = 2
 function redeemable(world: World, userId: number, id: number): Order | string {
   const person = accountOf(world, userId)
   if (person?.type !== redeemer) return '您没有核销权限'
-  const order = orderById(world, id)
-  if (order?.offer.platform !== clinic || order.offer.seller.id !== person.company_id) return '未找到本机构的订单'
+  const order = treatmentOrders.all(world).find((one) => one.id === id && one.offer.seller.id === person.company_id)
+  if (!order) return '未找到本机构的订单'
   const now = stateOf(world, order)
   if (now === state.used) return '该订单已核销'
   return now === state.paid ? order : '该订单不可核销'
@@ -49,7 +49,7 @@ export const redeeming: Endpoint[] = [
       const order = redeemable(world, userId, params.number('order_id'))
       if (typeof order === 'string') return refuse(order)
       if (params.text('verify_code') !== order.code) return refuse('预约码不正确')
-      order.used_at = world.now()
+      use(world, order)
       return ok(null, { message: '验证成功' })
     }),
   ),

@@ -1,8 +1,8 @@
-import { yuan } from '../../records/money'
+import { printYuan, yuan } from '../../records/money'
+import { isOffered, type Offer } from '../../records/offers'
+import { balance, isRefunded, state, stateOf, toPay, type Order } from '../../records/orders'
 import { dateText, dateTimeText } from '../../records/times'
 import type { World } from '../../world'
-import { balance, isRefunded, state, stateOf, toPay, type Order } from './book'
-import { clinic, isOnSale, type Offer } from './offers'
 
 /** How the API writes an order. The two kinds share what stands here. */
 
@@ -31,7 +31,8 @@ export const detailOf = (world: World, order: Order) => {
     created_at: dateTimeText(order.created_at),
     user_phone: order.phone,
     need_pay: yuan(toPay(order)),
-    couponStr: order.discount ? `（已优惠￥${yuan(order.discount)}）` : '',
+    couponStr: order.discount ? `（已优惠¥${printYuan(order.discount)}）` : '',
+    note: order.returned ? `您重复支付的¥${printYuan(order.returned)}已原路退回` : '',
     verify: now === state.paid || now === state.used ? { verify_code: order.code } : null,
   }
 }
@@ -41,12 +42,12 @@ const closedAtShop = 97
 
 export const stateNumber = (world: World, order: Order): number => {
   const now = stateOf(world, order)
-  return now === state.cancelled && order.offer.platform !== clinic ? closedAtShop : now
+  return now === state.cancelled && order.kind === 'service' ? closedAtShop : now
 }
 
 /** A row of the list that holds both kinds. */
 export const rowOf = (world: World, order: Order) => {
-  const kind = order.offer.platform === clinic ? 0 : 1
+  const kind = order.kind === 'service' ? 1 : 0
   return {
     id: order.id,
     tabType: kind,
@@ -58,7 +59,7 @@ export const rowOf = (world: World, order: Order) => {
     need_pay: yuan(toPay(order)),
     pay_to_hospital: yuan(balance(order)),
     refund: refundOf(world, order),
-    canBuyInfo: isOnSale(world, order.offer) ? { status: 1, msg: '' } : { status: 0, msg: '商品已下架' },
+    canBuyInfo: isOffered(world, order.offer) ? { status: 1, msg: '' } : { status: 0, msg: '商品已下架' },
     /** 0 offers to write a review, which only makes sense after the treatment. */
     is_comment: stateOf(world, order) === state.used && !order.reviewed ? 0 : 1,
     is_closed: 0,

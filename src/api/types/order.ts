@@ -81,6 +81,8 @@ interface OrderDetail {
   verify?: { verify_code: string | null } | null
   order_title?: string
   validity?: string
+  /** Something that the customer has to know, such as a sum that went back. */
+  note?: string
 }
 
 export interface HospitalOrder extends OrderDetail {

@@ -1,9 +1,9 @@
-import campaigns from '../../content/campaigns.json' with { type: 'json' }
-import { cents } from '../../records/money'
-import { day, daysAgo } from '../../records/times'
-import { perWorld, type World } from '../../world'
-import { keepsCoupon, ordersOf } from '../orders/book'
-import type { Offer } from '../orders/offers'
+import campaigns from '../content/campaigns.json' with { type: 'json' }
+import { perWorld, type World } from '../world'
+import { cents } from './money'
+import type { Offer } from './offers'
+import { keepsCoupon, ordersOf } from './orders'
+import { day, daysAgo } from './times'
 
 /** A coupon as it is handed out. Where it names no project, clinic or shop it is good for everything on its platform. */
 export interface Coupon {

@@ -2,13 +2,13 @@ import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
+import { serviceOrders } from '../../records/goods-orders'
 import { yuan } from '../../records/money'
+import { isOffered, serviceOffer } from '../../records/offers'
+import { isRefunded, timeToUse, toPay } from '../../records/orders'
 import { dateText } from '../../records/times'
-import type { World } from '../../world'
-import { isRefunded, orderOf, timeToUse, toPay, type Order } from './book'
 import { buy, unpaidLimit } from './buying'
-import { askForRefund, cancel } from './changes'
-import { isOnSale, localShop, serviceOffer } from './offers'
+import { askForRefund, askToCancel } from './changes'
 import { priceOf } from './pricing'
 import { detailOf, refundOf, stateNumber } from './views'
 
@@ -50,17 +50,12 @@ const refundForm = {
 const reasonOf = (params: Params) =>
   params.text('refund_other_reson').slice(0, 300) || reasons.flat().find(({ value }) => value === params.text('refund_reson'))?.name || ''
 
-function shopOrder(world: World, userId: number, id: number): Order | undefined {
-  const order = orderOf(world, userId, id)
-  return order?.offer.platform === localShop ? order : undefined
-}
-
-export const local: Endpoint[] = [
+export const shopOrders: Endpoint[] = [
   get(
     '/lifebeauty/settleorder',
     signedIn(({ world, userId, params }) => {
       const offer = serviceOffer(world, params.number('id'))
-      if (!offer || !isOnSale(world, offer)) return refuse('服务已下架')
+      if (!offer || !isOffered(world, offer)) return refuse('服务已下架')
       const coupon = params.number('coupon_id')
       const price = priceOf(world, userId, offer, { best: coupon === 0, coupon })
       if (!price) return refuse('这张优惠券不能用于此订单')
@@ -83,10 +78,10 @@ export const local: Endpoint[] = [
     '/lifebeauty/addorder',
     signedIn(({ world, userId, params }) => {
       const offer = serviceOffer(world, params.number('id'))
-      if (!offer || !isOnSale(world, offer)) return refuse('服务已下架')
+      if (!offer || !isOffered(world, offer)) return refuse('服务已下架')
       const sms = unpaidLimit(world, userId)
       if (sms) return ok({ id: -1, sms })
-      const order = buy(world, userId, { offer, phone: params.text('user_mobile'), coupon: params.number('coupon_id') })
+      const order = buy(world, serviceOrders, userId, { offer, phone: params.text('user_mobile'), coupon: params.number('coupon_id') })
       return typeof order === 'string' ? refuse(order) : ok({ id: order.id, need_pay: yuan(toPay(order)) })
     }),
   ),
@@ -94,7 +89,7 @@ export const local: Endpoint[] = [
   get(
     '/lifebeauty/orderdetail',
     signedIn(({ world, userId, params }) => {
-      const order = shopOrder(world, userId, params.number('id'))
+      const order = serviceOrders.find(world, userId, params.number('id'))
       if (!order) return refuse('订单不存在')
       const { offer } = order
       const value = stateNumber(world, order)
@@ -119,8 +114,8 @@ export const local: Endpoint[] = [
   post(
     '/lifebeauty/ordercancel',
     signedIn(({ world, userId, params }) => {
-      const order = shopOrder(world, userId, params.number('id'))
-      const reason = order ? cancel(world, order) : '订单不存在'
+      const order = serviceOrders.find(world, userId, params.number('id'))
+      const reason = order ? askToCancel(world, order) : '订单不存在'
       // here 1 means cancelled, and 0 refused
       return reason ? ok(null, { message: reason }) : refuse('订单已取消')
     }),
@@ -130,7 +125,7 @@ export const local: Endpoint[] = [
     '/lifebeauty/refund',
     signedIn(({ world, userId, params }) => {
       if (params.number('prepare')) return ok(refundForm)
-      const order = shopOrder(world, userId, params.number('order_id'))
+      const order = serviceOrders.find(world, userId, params.number('order_id'))
       const reason = order ? askForRefund(world, order, reasonOf(params)) : '订单不存在'
       return reason ? refuse(reason) : ok()
     }),

@@ -1,8 +1,8 @@
 import { randomInt, randomUUID } from 'node:crypto'
-import { isMobile } from '../../records/accounts'
-import { minute } from '../../records/times'
-import { perWorld, type World } from '../../world'
-import { deliverSms } from '../simulated'
+import { perWorld, type World } from '../world'
+import { isMobile } from './accounts'
+import { deliverSms } from './short-messages'
+import { minute } from './times'
 
 /** Who asked for a code. One that was sent for one purpose serves no other. */
 type Purpose =

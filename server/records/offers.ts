@@ -1,9 +1,9 @@
-import { clinics } from '../../records/clinics'
-import { cents } from '../../records/money'
-import { projects } from '../../records/projects'
-import { services, shops } from '../../records/shops'
-import { mainSku, treatments } from '../../records/treatments'
-import type { World } from '../../world'
+import { perWorld, type World } from '../world'
+import { clinics } from './clinics'
+import { cents } from './money'
+import { projects } from './projects'
+import { services, shops } from './shops'
+import { isOnSale, mainSku, treatments } from './treatments'
 
 /** Who sells: the coupons' platforms have the same numbers. */
 export const clinic = 1
@@ -77,7 +77,13 @@ export function serviceOffer(world: World, serviceId: number): Offer | undefined
 export const offersOf = (world: World, platform: number, goodsId: number): Offer[] =>
   platform === localShop ? [serviceOffer(world, goodsId)].filter((offer) => offer !== undefined) : clinicOffers(world, goodsId)
 
-export function isOnSale(world: World, { platform, goods_id }: Offer): boolean {
-  const goods = (platform === clinic ? treatments : services)(world).find(goods_id)
-  return Boolean(goods?.is_sale && !goods.is_deleted)
+/** The offer that each customer last saw the price of. Afterwards the app names it by its goods and its deposit, which two SKUs may share. */
+export const lastPriced = perWorld(() => new Map<number, Offer>())
+
+/** Whether somebody can still order it. */
+export function isOffered(world: World, { platform, goods_id }: Offer): boolean {
+  const service = platform === localShop && services(world).find(goods_id)
+  if (service) return Boolean(service.is_sale && !service.is_deleted)
+  const treatment = platform === clinic && treatments(world).find(goods_id)
+  return Boolean(treatment && isOnSale(world, treatment))
 }

@@ -1,13 +1,6 @@
 import { clinics, type Clinic } from '../../records/clinics'
 import type { Reader } from '../../records/reader'
-import { goodsRow, soldOf, treatments, treatmentsOf, type Treatment } from '../../records/treatments'
-import type { World } from '../../world'
-
-/** Lists only show what can be bought. */
-export const isOnSale = (world: World, { is_sale, is_deleted, company_id }: Treatment): boolean =>
-  Boolean(is_sale && !is_deleted && clinics(world).find(company_id)?.is_audit)
-
-export const goodsOnSale = (world: World) => treatments(world).all.filter((treatment) => isOnSale(world, treatment))
+import { goodsRow, isOnSale, soldOf, treatmentsOf } from '../../records/treatments'
 
 const comboCount = 5
 

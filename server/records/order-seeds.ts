@@ -1,7 +1,6 @@
-import { day, minute } from '../../records/times'
-import type { World } from '../../world'
-import type { Order } from './book'
+import type { World } from '../world'
 import { clinicOffers, serviceOffer, type Offer } from './offers'
+import { day, minute } from './times'
 
 const hour = 60 * minute
 
@@ -47,9 +46,10 @@ function seeds(world: World): Seed[] {
 
 const firstOrder = 10001
 
-export const seededOrders = (world: World): Omit<Order, 'code'>[] =>
-  seeds(world).flatMap(({ offer, age, coupon = [0, 0], paid, used, refund, ...seed }, index) => {
-    if (!offer) return []
+/** Those of one platform; the ids count on through both. */
+export const goodsOrderSeeds = (world: World, platform: Offer['platform']) =>
+  seeds(world).flatMap(({ offer, age, coupon: [coupon_id, discount] = [0, 0], paid, used, refund, ...seed }, index) => {
+    if (offer?.platform !== platform) return []
     const created_at = world.startedAt - age
     const after = (time: number | undefined) => (time ? created_at + time : 0)
     return {
@@ -57,14 +57,11 @@ export const seededOrders = (world: World): Omit<Order, 'code'>[] =>
       user_id: 1,
       offer,
       phone: '13800138001',
-      coupon_id: coupon[0],
-      discount: coupon[1],
+      coupon_id,
+      discount,
       created_at,
       taken_at: after(paid),
       used_at: after(used),
-      cancelled: false,
-      reviewed: false,
-      has_diary: false,
       ...seed,
       ...(refund && { refund: { asked_at: after(refund.asked), made_at: after(refund.made), reason: refund.reason } }),
     }

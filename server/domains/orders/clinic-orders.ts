@@ -1,27 +1,22 @@
 import { post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
+import { treatmentOrders } from '../../records/goods-orders'
 import { yuan } from '../../records/money'
+import { clinicOffers, isOffered } from '../../records/offers'
 import type { World } from '../../world'
-import { orderOf, type Order } from './book'
 import { buy, unpaidLimit } from './buying'
-import { askForRefund, cancel } from './changes'
-import { clinic, clinicOffers, isOnSale } from './offers'
+import { askForRefund, askToCancel } from './changes'
 import { priceOf } from './pricing'
 import { detailOf, goodsOf, refundOf, stateNumber } from './views'
 
 /** The app sends a list of goods that always holds one. */
 function offerIn(world: World, params: Params) {
   const { id, sku } = new Params({ ...params.list('goods_id') }).record('0')
-  return clinicOffers(world, Number(id)).find((offer) => offer.sku_id === Number(sku) && isOnSale(world, offer))
+  return clinicOffers(world, Number(id)).find((offer) => offer.sku_id === Number(sku) && isOffered(world, offer))
 }
 
-function mallOrder(world: World, userId: number, params: Params): Order | undefined {
-  const order = orderOf(world, userId, params.number('order_id'))
-  return order?.offer.platform === clinic ? order : undefined
-}
-
-export const mall: Endpoint[] = [
+export const clinicOrders: Endpoint[] = [
   post(
     '/order_settle',
     signedIn(({ world, userId, params }) => {
@@ -47,7 +42,7 @@ export const mall: Endpoint[] = [
       if (!offer) return refuse('商品已下架')
       const sms = unpaidLimit(world, userId)
       if (sms) return ok({ order_id: -1 }, { sms })
-      const order = buy(world, userId, { offer, phone: params.text('user_phone'), coupon: params.number('coupon_id') })
+      const order = buy(world, treatmentOrders, userId, { offer, phone: params.text('user_phone'), coupon: params.number('coupon_id') })
       return typeof order === 'string' ? refuse(order) : ok({ order_id: order.id })
     }),
   ),
@@ -55,7 +50,7 @@ export const mall: Endpoint[] = [
   post(
     '/order_detail',
     signedIn(({ world, userId, params }) => {
-      const order = mallOrder(world, userId, params)
+      const order = treatmentOrders.find(world, userId, params.number('order_id'))
       if (!order) return refuse('订单不存在')
       const { name, address, id } = order.offer.seller
       return ok({
@@ -72,8 +67,8 @@ export const mall: Endpoint[] = [
   post(
     '/closeOrder',
     signedIn(({ world, userId, params }) => {
-      const order = mallOrder(world, userId, params)
-      const reason = order ? cancel(world, order) : '订单不存在'
+      const order = treatmentOrders.find(world, userId, params.number('order_id'))
+      const reason = order ? askToCancel(world, order) : '订单不存在'
       return reason ? refuse(reason) : ok(null, { message: '订单已取消' })
     }),
   ),
@@ -81,7 +76,7 @@ export const mall: Endpoint[] = [
   post(
     '/refund',
     signedIn(({ world, userId, params }) => {
-      const order = mallOrder(world, userId, params)
+      const order = treatmentOrders.find(world, userId, params.number('order_id'))
       const reason = order ? askForRefund(world, order, params.text('refund_other_reson').slice(0, 300)) : '订单不存在'
       return reason ? refuse(reason) : ok(null, { message: 'Success' })
     }),
