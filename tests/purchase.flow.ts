@@ -12,12 +12,13 @@ const button = (page: Page, name: string) => onTop(page).getByRole('button', { n
 const titled = (page: Page, text: string) => onTop(page).getByRole('heading', { name: text, exact: true }).first().waitFor()
 
 async function passGuide(page: Page) {
-  for (const from of [300, 300, 300]) {
-    await page.mouse.move(from, 400)
+  // A swipe before it is there would move the home tab
+  await onTop(page).getByRole('button', { name: '第1页' }).waitFor()
+  for (let swipes = 0; swipes < 3; swipes++) {
+    await page.mouse.move(300, 400)
     await page.mouse.down()
     await page.mouse.move(60, 400, { steps: 5 })
     await page.mouse.up()
-    await page.waitForTimeout(700)
   }
   await page.getByText('立即开启').tap()
 }

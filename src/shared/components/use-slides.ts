@@ -24,21 +24,24 @@ export function useSlides({ count, start = 0, loop, turnEvery, turnTime, seen }:
   /** The slide in view. Lies between two slides while they move; beyond the ends it goes round. */
   const position = ref(start)
   const index = ref(start)
+  /** Where they come to rest. A swipe counts from there, even when it begins while they still move. */
+  let target = start
   const still = matchMedia('(prefers-reduced-motion: reduce)')
   let frame = 0
   let timer: ReturnType<typeof setTimeout> | undefined
 
   const round = (value: number) => ((value % count()) + count()) % count()
 
-  function restAt(target: number) {
-    const end = loop ? target : Math.min(Math.max(target, 0), count() - 1)
-    index.value = round(end)
+  function restAt(next: number) {
+    target = loop ? next : Math.min(Math.max(next, 0), count() - 1)
+    index.value = round(target)
     cancelAnimationFrame(frame)
     const from = position.value
     const began = performance.now()
     const step = (now: number) => {
       const progress = still.matches ? 1 : Math.min(Math.max(now - began, 0) / turnTime, 1)
-      position.value = progress < 1 ? from + (end - from) * ease(progress) : round(end)
+      if (progress === 1) target = round(target)
+      position.value = progress < 1 ? from + (target - from) * ease(progress) : target
       if (progress < 1) frame = requestAnimationFrame(step)
     }
     frame = requestAnimationFrame(step)
@@ -47,7 +50,7 @@ export function useSlides({ count, start = 0, loop, turnEvery, turnTime, seen }:
 
   function wait() {
     clearTimeout(timer)
-    if (turnEvery && count() > 1 && seen()) timer = setTimeout(() => restAt(Math.round(position.value) + 1), turnEvery)
+    if (turnEvery && count() > 1 && seen()) timer = setTimeout(() => restAt(target + 1), turnEvery)
   }
 
   let grip: { x: number; width: number; position: number; at: number } | undefined
@@ -77,16 +80,15 @@ export function useSlides({ count, start = 0, loop, turnEvery, turnTime, seen }:
     const moved = (grip.x - clientX) / grip.width
     const speed = (moved * 1000) / (performance.now() - grip.at)
     const turns = dragged && (Math.abs(moved) > turnAt.share || Math.abs(speed) > turnAt.speed)
-    const start = Math.round(grip.position)
     grip = undefined
-    restAt(turns ? start + Math.sign(moved) : start)
+    restAt(turns ? target + Math.sign(moved) : target)
   }
 
   /** The browser took the touch for itself, for example to scroll the page. */
   function cancel() {
     if (!grip) return
-    restAt(Math.round(grip.position))
     grip = undefined
+    restAt(target)
   }
 
   /** The end of a swipe is no tap. */
