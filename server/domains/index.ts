@@ -4,6 +4,7 @@ import { addresses } from './addresses'
 import { campaigns } from './campaigns'
 import { catalog } from './catalog'
 import { chat } from './chat'
+import { commentEndpoints } from './comments'
 import { coupons } from './coupons'
 import { general } from './general'
 import { goods } from './goods'
@@ -23,6 +24,7 @@ export const endpoints: Endpoint[] = [
   ...campaigns,
   ...catalog,
   ...chat,
+  ...commentEndpoints,
   ...coupons,
   ...general,
   ...goods,

@@ -2,7 +2,7 @@ import articleSeeds from '../content/articles.json' with { type: 'json' }
 import type { World } from '../world'
 import { accountOf } from './accounts'
 import { clinicBrief } from './clinics'
-import { comments } from './comments'
+import { commentsOn } from './comments'
 import { doctorBrief } from './doctors'
 import { isMarked, markersOf } from './marks'
 import { postPictures } from './pictures'
@@ -103,8 +103,7 @@ function authorOf(reader: Reader, { creator_id, company_id, doctor_id, media_id 
   return {}
 }
 
-export const commentCount = (world: World, type: string, id: number) =>
-  comments(world).all.filter((comment) => comment.type === type && comment.object_id === id).length
+export const commentCount = (world: World, type: string, id: number) => commentsOn(world, type, id).length
 
 /** An item of any list of posts. */
 export function articleRow(reader: Reader, article: Article) {

@@ -1,4 +1,5 @@
 import commentSeeds from '../content/comments.json' with { type: 'json' }
+import type { World } from '../world'
 import { accountOf } from './accounts'
 import { isMarked, markersOf } from './marks'
 import { popularity, type Reader } from './reader'
@@ -28,6 +29,15 @@ export const comments = seeded(commentSeeds, ({ minutes_ago, ...comment }, world
   created_at: minutesAgo(world, minutes_ago),
 }))
 
+/** Somebody at the company reads each comment before it is shown. */
+const reviewTime = 4000
+
+/** What people may read about one thing, replies among it. */
+export const commentsOn = (world: World, type: string, id: number): Comment[] =>
+  comments(world).all.filter((comment) => comment.type === type && comment.object_id === id && world.now() - comment.created_at >= reviewTime)
+
+export const commentLikes = (world: World, { id, earlier_likes }: Comment) => earlier_likes + markersOf(world, 'like', 'comment', id).length
+
 /** A comment as its thread shows it, without its replies. */
 export function commentRow({ world, userId }: Reader, comment: Comment) {
   const user = accountOf(world, comment.user_id)
@@ -42,8 +52,7 @@ export function commentRow({ world, userId }: Reader, comment: Comment) {
     replyName: answered ? (accountOf(world, answered.user_id)?.name ?? '') : '',
     content: comment.content,
     isLike: Number(isMarked(world, 'like', userId, 'comment', comment.id)),
-    like_num: comment.earlier_likes + markersOf(world, 'like', 'comment', comment.id).length,
-    commentnums: comments(world).all.filter(({ comment_id }) => comment_id === comment.id).length,
+    like_num: commentLikes(world, comment),
     created_at: dateTimeText(comment.created_at),
   }
 }

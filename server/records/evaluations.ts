@@ -1,6 +1,6 @@
 import evaluationSeeds from '../content/evaluations.json' with { type: 'json' }
 import { accountOf } from './accounts'
-import { comments } from './comments'
+import { commentsOn } from './comments'
 import { isMarked, markersOf } from './marks'
 import { postPictures } from './pictures'
 import { popularity, type Reader } from './reader'
@@ -51,7 +51,7 @@ export function evaluationRow({ world, userId }: Reader, evaluation: Evaluation)
     evaluation.is_anonymous || !account
       ? { id: 0, type: 3, name: '匿名用户', avatar: '' }
       : { id: account.id, type: account.type, name: account.name, avatar: account.avatar ?? '' }
-  const commentw = comments(world).all.filter(({ type, object_id }) => type === 'evaluation' && object_id === evaluation.id).length
+  const commentw = commentsOn(world, 'evaluation', evaluation.id).length
   return {
     id: evaluation.id,
     user,

@@ -2,9 +2,8 @@ import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { clinics } from '../../records/clinics'
-import { commentRow, comments } from '../../records/comments'
 import { evaluationRow, evaluations, type Evaluation } from '../../records/evaluations'
-import { markersOf, toggleMark } from '../../records/marks'
+import { toggleMark } from '../../records/marks'
 import type { Reader } from '../../records/reader'
 import { shops, services } from '../../records/shops'
 import { isOnSale, mainSku, treatments } from '../../records/treatments'
@@ -39,47 +38,6 @@ export const evaluationEndpoints: Endpoint[] = [
     toggleMark(call.world, 'like', call.userId, 'evaluation', evaluation.id)
     const { isLike, like_num } = evaluationRow(call, evaluation)
     return ok({ isLike, like_num })
-  })),
-
-  get('/good/appraise/commentlist', (call) => {
-    const { world, params } = call
-    const thread = params.number('comment_id')
-    const all = comments(world).all.filter(({ type, object_id }) => type === 'evaluation' && object_id === params.number('id'))
-    const page = pageOf(all.filter(({ comment_id }) => comment_id === thread).toSorted((one, other) => other.created_at - one.created_at), params)
-    return pagedInside({ ...page, rows: page.rows.map((comment) => ({ ...commentRow(call, comment), chlidrens: [] })) })
-  }),
-
-  post('/good/appraise/comment', signedIn(({ world, userId, params }) => {
-    const evaluation = evaluations(world).find(params.number('id'))
-    const content = params.text('content').slice(0, 100)
-    if (!evaluation) return refuse('该评价不存在')
-    if (!content) return refuse('请输入评论内容')
-    const answered = comments(world).find(params.number('comment_id'))
-    comments(world).add({
-      type: 'evaluation',
-      object_id: evaluation.id,
-      user_id: userId,
-      comment_id: answered ? answered.comment_id || answered.id : 0,
-      reply_id: answered?.id ?? 0,
-      content,
-      earlier_likes: 0,
-      created_at: world.now(),
-    })
-    return ok()
-  })),
-
-  post('/good/appraise/commentdel', signedIn(({ world, userId, params }) => {
-    const comment = comments(world).find(params.number('id'))
-    if (comment?.user_id !== userId) return refuse('只能删除自己的评论')
-    for (const { id, comment_id } of comments(world).all) if (id === comment.id || comment_id === comment.id) comments(world).remove(id)
-    return ok()
-  })),
-
-  post('/good/appraise/commentlike', signedIn(({ world, userId, params }) => {
-    const comment = comments(world).find(params.number('id'))
-    if (!comment) return refuse('该评论不存在')
-    const liked = toggleMark(world, 'like', userId, 'comment', comment.id)
-    return ok({ isLike: Number(liked), like_num: comment.earlier_likes + markersOf(world, 'like', 'comment', comment.id).length })
   })),
 ]
 

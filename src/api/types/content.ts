@@ -129,13 +129,23 @@ export interface Answer {
   user_info: AnswerAuthor
 }
 
+/** A comment on an answer, or a reply to one. */
 export interface AnswerComment {
   id: Id
-  content: string
-  created_at?: string
-  like_num?: number
+  user_id: Id
+  user_type?: number
   user?: AnswerAuthor
   user_info?: AnswerAuthor
+  content: string
+  created_at: string
+  like_count?: number
+  reply_count?: number
+  /** On a reply: what it answers, and the comment at the head of its thread. */
+  reply_id?: Id
+  comment_id?: Id
+  /** 2: it answers another reply, by `replied_user`. */
+  reply_type?: number
+  replied_user?: { name?: string } | null
 }
 
 /** A sign-up page: the questions that its visitors answer. */

@@ -12,7 +12,7 @@ export const routes: Route[] = [
   { path: '/pages/money/pay', component: () => import('./pay/PayPage.vue'), window: { navigationBarTitleText: '支付订单' } },
   { path: '/pages/money/paySuccess', component: () => import('./pay/PaySuccessPage.vue'), window: { navigationStyle: 'custom', animationType: 'slide-in-bottom' } },
   { path: '/pages/goods/share', component: () => import('./share/GoodsSharePage.vue'), window: { navigationStyle: 'custom' } },
-  { path: '/pages/goods/evaluate-list', window: { navigationBarTitleText: '用户评价' } },
-  { path: '/pagesA/evaluate-detail/index', window: { navigationBarTitleText: '评价详情' } },
+  { path: '/pages/goods/evaluate-list', component: () => import('./evaluations/EvaluationListPage.vue'), window: { navigationBarTitleText: '用户评价' } },
+  { path: '/pagesA/evaluate-detail/index', component: () => import('./evaluations/EvaluationPage.vue'), window: { navigationBarTitleText: '评价详情' } },
   { path: '/pagesB/appointment/appointment', window: { navigationBarTitleText: '我的预约' } },
 ]

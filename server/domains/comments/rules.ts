@@ -1,0 +1,40 @@
+import type { Call } from '../../frame/endpoints'
+import { ok, refuse, type Body } from '../../frame/reply'
+import { comments, commentLikes, type Comment } from '../../records/comments'
+import { toggleMark } from '../../records/marks'
+import { minute } from '../../records/times'
+import type { World } from '../../world'
+
+export const latestFirst = (one: Comment, other: Comment) => other.created_at - one.created_at || other.id - one.id
+export const mostLikedFirst = (world: World) => (one: Comment, other: Comment) => commentLikes(world, other) - commentLikes(world, one) || latestFirst(one, other)
+
+/** Keeps a comment until somebody has read it. A reply to a reply belongs to the comment at the head of the thread. */
+export function addComment({ world, userId, params }: Call, type: string, object_id: number, answers: number): Body {
+  const content = params.text('content').slice(0, 100)
+  if (!content) return refuse('请输入评论内容')
+  const answered = comments(world).find(answers)
+  if (answers && (answered?.type !== type || answered.object_id !== object_id)) return refuse('该评论已删除')
+
+  const comment = { type, object_id, user_id: userId, comment_id: answered ? answered.comment_id || answered.id : 0, reply_id: answers, content }
+  // The app never heard that the first one arrived, and sent it again
+  const isThere = comments(world).all.some(
+    (one) => world.now() - one.created_at < minute && Object.entries(comment).every(([field, value]) => one[field as keyof Comment] === value),
+  )
+  if (!isThere) comments(world).add({ ...comment, earlier_likes: 0, created_at: world.now() })
+  return ok()
+}
+
+export function removeComment({ world, userId }: Call, id: number): Body {
+  const comment = comments(world).find(id)
+  if (!comment) return refuse('该评论已删除')
+  if (comment.user_id !== userId) return refuse('只能删除自己的评论')
+  for (const one of comments(world).all) if (one.id === id || one.comment_id === id) comments(world).remove(one.id)
+  return ok()
+}
+
+export function likeComment({ world, userId }: Call, id: number): Body {
+  const comment = comments(world).find(id)
+  if (!comment) return refuse('该评论已删除')
+  const isLike = Number(toggleMark(world, 'like', userId, 'comment', id))
+  return ok({ isLike, like_num: commentLikes(world, comment) })
+}

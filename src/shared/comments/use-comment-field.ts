@@ -1,0 +1,73 @@
+import { reactive, ref, watch } from 'vue'
+import { hideKeyboard } from '@/phone/keyboard'
+import { msg } from '@/runtime/feedback'
+import { push } from '@/runtime/navigation'
+import { isAccepted } from '@/shared/answer'
+import { loginPage } from '@/shared/login/login-pages'
+import { useOnce } from '@/shared/use-once'
+import { useSession } from '@/store/session'
+import type { CommentSource, ThreadComment } from './comment'
+
+/** What somebody is writing in the bar at the bottom. It stays until the server has taken it. */
+export function useCommentField(send: CommentSource['send'], sent: () => void = () => {}) {
+  const session = useSession()
+  const text = ref('')
+  const answered = ref<ThreadComment>()
+  let element: HTMLInputElement | null = null
+
+  function clear() {
+    text.value = ''
+    answered.value = undefined
+  }
+
+  // The next person on this phone does not find it; who only had to log in again does
+  let writer = session.userInfo.id
+  watch(
+    () => session.userInfo.id,
+    (id) => {
+      if (!id) return
+      if (writer && id !== writer) clear()
+      writer = id
+    },
+  )
+
+  const { busy, run } = useOnce(async () => {
+    const reply = await send(text.value, answered.value).then(({ data }) => data, () => undefined)
+    // It may be there all the same: comments are not shown before somebody has read them
+    if (!reply) return msg('网络异常，评论可能没有发出，请稍后再试', 2500)
+    if (!isAccepted(reply)) return msg(reply.message || '发布失败，请稍后再试')
+    msg(answered.value ? '回复发布成功，待审核' : '评论发布成功，待审核')
+    clear()
+    hideKeyboard()
+    sent()
+  })
+
+  return reactive({
+    text,
+    answered,
+    busy,
+    /** The field on the screen, while there is one. */
+    standIn(input: HTMLInputElement | null) {
+      element = input
+    },
+    write(written: string) {
+      text.value = written
+    },
+    /** Turns the next text into an answer and brings the keyboard. */
+    answer(comment: ThreadComment) {
+      answered.value = comment
+      element?.focus()
+    },
+    /** The next text stands for itself, unless an answer has been begun. */
+    release() {
+      if (!text.value) answered.value = undefined
+    },
+    send() {
+      if (!session.hasLogin) push(loginPage)
+      else if (!text.value) msg('内容不能为空')
+      else void run()
+    },
+  })
+}
+
+export type CommentField = ReturnType<typeof useCommentField>

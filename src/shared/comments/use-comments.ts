@@ -1,0 +1,53 @@
+import { onScopeDispose, reactive, ref } from 'vue'
+import { msg } from '@/runtime/feedback'
+import { answerOf, isAccepted } from '@/shared/answer'
+import { usePagedList } from '@/shared/use-paged-list'
+import { commentOrders, type CommentOrder, type CommentSource, type ThreadComment } from './comment'
+import { useCommentField } from './use-comment-field'
+
+/** The comments on one thing, and what is being written there: for `CommentThread` and `CommentBar`. */
+export function useComments(source: CommentSource, { immediate = true } = {}) {
+  const order = ref<CommentOrder>(commentOrders.hot)
+  const list = usePagedList((page) => source.list(page, order.value), { immediate })
+
+  let later: ReturnType<typeof setTimeout> | undefined
+  onScopeDispose(() => clearTimeout(later))
+  const field = useCommentField(source.send, () => {
+    clearTimeout(later)
+    later = setTimeout(refresh, 1600)
+  })
+
+  /** Asks anew for what is there, for example when the page shows again. */
+  function refresh() {
+    field.release()
+    return list.reload()
+  }
+
+  const sending = new Set<ThreadComment['id']>()
+  async function like(comment: ThreadComment) {
+    if (sending.has(comment.id)) return
+    sending.add(comment.id)
+    const reply = await answerOf(source.like(comment))
+    sending.delete(comment.id)
+    if (!reply) return
+    if (!isAccepted(reply) || !reply.data) return msg(reply.message)
+    comment.liked = Number(reply.data.isLike) === 1
+    comment.likes = reply.data.like_num
+  }
+
+  return reactive({
+    source,
+    list,
+    field,
+    order,
+    refresh,
+    like,
+    sortBy(by: CommentOrder) {
+      order.value = by
+      field.release()
+      void list.restart()
+    },
+  })
+}
+
+export type Comments = ReturnType<typeof useComments>
