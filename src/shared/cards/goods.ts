@@ -21,8 +21,8 @@ export interface GoodsCardData {
   page?: string
 }
 
-/** Prices in lists are whole: 1999.90 reads 1999. */
-const wholePrice = (price: Decimal) => String(Math.trunc(Number(price)) || 0)
+/** Prices in lists are whole: 1999.90 reads 1999. One that is not known stays empty. */
+const wholePrice = (price?: Decimal) => (price === undefined || price === '' ? '' : String(Math.trunc(Number(price)) || 0))
 
 type Entry = Pick<GoodsEntry, 'id' | 'name' | 'is_deleted' | 'is_sale' | 'show_reserve_num'> & {
   company?: { name?: string; is_audit?: number }
@@ -38,7 +38,7 @@ export function clinicGoods({ id, name, is_deleted, is_sale, company, doctors, s
     id,
     name,
     image: deleted ? 'static/product/icon_goods_lose.png' : (sku?.image_url ?? null),
-    price: wholePrice(sku?.sale_price ?? 0),
+    price: wholePrice(sku?.sale_price),
     by: [doctors?.[0]?.name, company?.name].filter(Boolean).join(' '),
     distance,
     count: `${countName}${show_reserve_num}`,

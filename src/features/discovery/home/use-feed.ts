@@ -49,7 +49,7 @@ export function useFeed(place: Readonly<Ref<HTMLElement | null>>) {
       ({ data }) => data,
       () => undefined,
     )
-    if (reply?.code === 0) tabs.value = [everything, ...reply.data]
+    if (reply?.code === 0) tabs.value = [everything, ...(reply.data ?? [])]
     else tabsOf = undefined
   }
 

@@ -48,7 +48,7 @@ const common = ({ need_pay, created_at, order_no, user_phone, verify }: Hospital
 })
 
 export function fromClinic(order: HospitalOrder): ShownOrder {
-  const goods = order.detail[0]
+  const goods = order.detail?.[0]
   const price = String(goods?.goods_price ?? '')
   const deposit = goods?.commission_rate?.a
   const balance = deposit ? printCents(toCents(price) - toCents(deposit)) : '0'
@@ -75,7 +75,7 @@ export function fromClinic(order: HospitalOrder): ShownOrder {
 }
 
 export function fromShop(order: ShopOrder): ShownOrder {
-  const { value } = order.order_status
+  const value = order.order_status?.value ?? NaN
   const total = String(order.total_money)
   const record = {
     order_status: value === orderStatus.closedAtShop ? orderStatus.closed : value,

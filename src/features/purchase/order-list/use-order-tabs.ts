@@ -20,7 +20,7 @@ export const orderTabs: { type: number; name: string }[] = [
 ]
 export const tabToReview = 3
 
-const withState = (order: OrderRow): OrderRow & OrderTip => ({ ...order, ...stateAt(order, Date.now()) })
+const withState = (order: OrderRow): OrderRow & OrderTip => ({ ...order, detail: order.detail ?? [], ...stateAt(order, Date.now()) })
 
 /** One list a tab. Each is asked for when its tab first opens, and again after its orders may have changed. */
 export function useOrderTabs(state: string | undefined) {
