@@ -13,8 +13,8 @@ import { marks } from './marks'
 import { member } from './member'
 import { noticeEndpoints } from './notices'
 import { orders } from './orders'
+import { signUpEndpoints } from './sign-ups'
 import { simulated } from './simulated'
-import { vouchers } from './vouchers'
 
 /** Every domain's endpoints: one line each. */
 export const endpoints: Endpoint[] = [
@@ -33,5 +33,5 @@ export const endpoints: Endpoint[] = [
   ...member,
   ...noticeEndpoints,
   ...orders,
-  ...vouchers,
+  ...signUpEndpoints,
 ]

@@ -26,6 +26,9 @@ export interface Account {
   leaving: boolean
 }
 
+/** Accounts of this type stand at a clinic's counter. */
+export const redeemer = 2
+
 const people = perWorld((world) => {
   const byId = new Map<number, Account>()
   for (const { days_ago, info, ...user } of users) {

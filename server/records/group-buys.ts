@@ -31,6 +31,18 @@ export const groupsOf = (world: World, groupBuy: GroupBuy): Group[] => groups(wo
 export const groupOfMember = (world: World, groupBuy: GroupBuy, userId: number): Group | undefined =>
   groupsOf(world, groupBuy).findLast(({ member_ids }) => member_ids.includes(userId))
 
+/** 0 it can be joined, 1 it is complete, 2 it ran out of time. */
+export function groupState(world: World, group: Group): 0 | 1 | 2 {
+  const scope = groupBuys(world).find(group.groupon_id)?.scope ?? Infinity
+  return group.member_ids.length >= scope ? 1 : runsStill(world, group) ? 0 : 2
+}
+
+/** Whether somebody is in a group that is open or complete. One that failed can be tried again. */
+export function hasPlace(world: World, groupBuy: GroupBuy, userId: number): boolean {
+  const group = groupOfMember(world, groupBuy, userId)
+  return Boolean(group && groupState(world, group) !== 2)
+}
+
 export const runsStill = (world: World, { ends_at }: { ends_at: number }) => ends_at > world.now()
 
 export const secondsLeft = (world: World, { ends_at }: { ends_at: number }) => Math.max(Math.ceil((ends_at - world.now()) / 1000), 0)
@@ -40,7 +52,7 @@ export function groupGoodsRow({ world, userId }: Pick<Reader, 'world' | 'userId'
   const { id, goods_id, goods_name, scope, groupon_price, sale_price, reserve_price } = groupBuy
   const runs = runsStill(world, groupBuy)
   const joined = groupsOf(world, groupBuy).reduce((sum, { member_ids }) => sum + member_ids.length, 0)
-  const bought = Boolean(userId && groupOfMember(world, groupBuy, userId))
+  const bought = hasPlace(world, groupBuy, userId)
   return {
     id,
     goods_name,

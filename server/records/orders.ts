@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto'
 import { doAt, perWorld, type World } from '../world'
 import type { Offer } from './offers'
-import { day, minute, second } from './times'
+import { dateText, day, minute, second } from './times'
 
 /**
  * One order of anything that people buy. All kinds are paid, cancelled, refunded and redeemed alike;
@@ -148,6 +148,9 @@ export const isPaid = (world: World, order: Order) => {
   const now = stateOf(world, order)
   return now === state.paid || now === state.used || now === state.refund
 }
+
+/** The number that people read out on the phone. */
+export const orderNumber = ({ id, created_at }: Order) => `${dateText(created_at).replaceAll('-', '')}${String(id).padStart(8, '0')}`
 
 /** What is paid in the app. */
 export const toPay = (order: Order) => order.offer.deposit - order.discount

@@ -1,13 +1,10 @@
 import { post, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { accountOf, briefUser } from '../../records/accounts'
-import { groupBuys, groupGoodsDetail, groupGoodsRow, groupOfMember, runsStill, secondsLeft, type Group, type GroupBuy } from '../../records/group-buys'
+import { groupBuys, groupGoodsDetail, groupGoodsRow, groupOfMember, groupState, runsStill, secondsLeft, type Group, type GroupBuy } from '../../records/group-buys'
 import type { Reader } from '../../records/reader'
 import { ruleOf } from '../../records/rules'
 import type { World } from '../../world'
-
-/** What the app shows of a group: 0 it can be joined, 1 it is complete, 2 it ran out of time. */
-const stateOf = (world: World, { scope }: GroupBuy, group: Group) => (group.member_ids.length >= scope ? 1 : runsStill(world, group) ? 0 : 2)
 
 const stateWords = { 0: '立即参团', 1: '已成团', 2: '已结束' }
 
@@ -33,7 +30,7 @@ export const groupEndpoints: Endpoint[] = [
     const group = groupBuy && groupOfMember(world, groupBuy, params.number('user_id'))
     if (groupBuy?.type !== 'platform' || !group) return refuse('该拼团不存在')
     const goods = groupGoodsDetail(call, groupBuy)
-    const status = stateOf(world, groupBuy, group)
+    const status = groupState(world, group)
     return ok({
       ...goods,
       group_id: group.id,

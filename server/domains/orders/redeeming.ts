@@ -1,56 +1,77 @@
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
-import { ok, refuse } from '../../frame/reply'
-import { accountOf } from '../../records/accounts'
+import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { ok, refuse, type Body } from '../../frame/reply'
+import { accountOf, redeemer } from '../../records/accounts'
 import { treatmentOrders } from '../../records/goods-orders'
+import { groups, groupState } from '../../records/group-buys'
+import { groupOrders, type GroupOrder } from '../../records/group-orders'
 import { yuan } from '../../records/money'
-import { balance, state, stateOf, toPay, use, type Order } from '../../records/orders'
+import { balance, orderNumber, state, stateOf, toPay, use, type Order } from '../../records/orders'
 import type { World } from '../../world'
-import { goodsOf, orderNumber } from './views'
-
-/** Accounts of this type stand at a clinic's counter. */
-const redeemer = 2
+import { goodsOf } from './views'
 
 /** The order if this person may redeem it, else the reason why not. */
-function redeemable(world: World, userId: number, id: number): Order | string {
+function redeemable<Kind extends Order>({ world, userId, params }: Call, orders: { all: (world: World) => Kind[] }): Kind | string {
   const person = accountOf(world, userId)
   if (person?.type !== redeemer) return '您没有核销权限'
-  const order = treatmentOrders.all(world).find((one) => one.id === id && one.offer.seller.id === person.company_id)
+  const order = orders.all(world).find(({ id, offer }) => id === params.number('order_id') && offer.seller.id === person.company_id)
   if (!order) return '未找到本机构的订单'
   const now = stateOf(world, order)
   if (now === state.used) return '该订单已核销'
   return now === state.paid ? order : '该订单不可核销'
 }
 
+const found = <Kind extends Order>(order: Kind | string, detail: (order: Kind) => Body) =>
+  typeof order === 'string' ? refuse('Error', { status_code: { sms: order } }) : ok(detail(order), { message: 'Success' })
+
+function redeem({ world, params }: Call, order: Order | string): Body {
+  if (typeof order === 'string') return refuse(order)
+  if (params.text('verify_code') !== order.code) return refuse('预约码不正确')
+  use(world, order)
+  return ok(null, { message: '验证成功' })
+}
+
+/** A group's order counts once the group is complete. */
+function redeemableGroupOrder(call: Call): GroupOrder | string {
+  const order = redeemable(call, groupOrders)
+  if (typeof order === 'string') return order
+  const group = groups(call.world).find(order.group_id)
+  return group && groupState(call.world, group) === 1 ? order : '该拼团尚未成团'
+}
+
 export const redeeming: Endpoint[] = [
   get(
     '/order_verify_detail',
-    signedIn(({ world, userId, params }) => {
-      const order = redeemable(world, userId, params.number('order_id'))
-      if (typeof order === 'string') return refuse('Error', { status_code: { sms: order } })
-      return ok(
-        {
-          id: order.id,
-          order_no: orderNumber(order),
-          goods: [goodsOf(order.offer)],
-          buyer: { name: accountOf(world, order.user_id)?.name ?? '' },
-          user_phone: order.phone,
-          deposit_price: yuan(toPay(order)),
-          pay_to_hospital: yuan(balance(order)),
-          verify: { verify_code: order.code },
-        },
-        { message: 'Success' },
-      )
-    }),
+    signedIn((call) =>
+      found(redeemable(call, treatmentOrders), (order) => ({
+        id: order.id,
+        order_no: orderNumber(order),
+        goods: [goodsOf(order.offer)],
+        buyer: { name: accountOf(call.world, order.user_id)?.name ?? '' },
+        user_phone: order.phone,
+        deposit_price: yuan(toPay(order)),
+        pay_to_hospital: yuan(balance(order)),
+        verify: { verify_code: order.code },
+      })),
+    ),
   ),
+  post('/order_verify', signedIn((call) => redeem(call, redeemable(call, treatmentOrders)))),
 
-  post(
-    '/order_verify',
-    signedIn(({ world, userId, params }) => {
-      const order = redeemable(world, userId, params.number('order_id'))
-      if (typeof order === 'string') return refuse(order)
-      if (params.text('verify_code') !== order.code) return refuse('预约码不正确')
-      use(world, order)
-      return ok(null, { message: '验证成功' })
-    }),
+  get(
+    '/company/order_verify_detail',
+    signedIn((call) =>
+      found(redeemableGroupOrder(call), (order) => ({
+        id: order.id,
+        order_no: orderNumber(order),
+        goods_image: order.offer.picture,
+        goods_name: order.offer.name,
+        group_price: yuan(order.offer.price),
+        user_name: accountOf(call.world, order.user_id)?.name ?? '',
+        user_phone: order.phone,
+        reserve_price: yuan(toPay(order)),
+        pay_to_hospital: yuan(balance(order)),
+        verify_code: order.code,
+      })),
+    ),
   ),
+  post('/company/order_verify', signedIn((call) => redeem(call, redeemableGroupOrder(call)))),
 ]

@@ -1,7 +1,7 @@
 import { printYuan, yuan } from '../../records/money'
 import { isOffered, type Offer } from '../../records/offers'
-import { balance, isRefunded, state, stateOf, toPay, type Order } from '../../records/orders'
-import { dateText, dateTimeText } from '../../records/times'
+import { balance, isRefunded, orderNumber, state, stateOf, toPay, type Order } from '../../records/orders'
+import { dateTimeText } from '../../records/times'
 import type { World } from '../../world'
 
 /** How the API writes an order. The two kinds share what stands here. */
@@ -19,8 +19,6 @@ export const refundOf = (world: World, order: Order) =>
   order.refund
     ? { refund_status: isRefunded(world, order) ? 2 : 1, refund_other_reson: order.refund.reason, back_money: yuan(toPay(order)) }
     : null
-
-export const orderNumber = ({ id, created_at }: Order) => `${dateText(created_at).replaceAll('-', '')}${String(id).padStart(8, '0')}`
 
 /** The fields that both order details have. */
 export const detailOf = (world: World, order: Order) => {
