@@ -1,4 +1,4 @@
-import { beforeEach, expect, expectTypeOf, it, vi } from 'vitest'
+import { beforeEach, describe, expect, expectTypeOf, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import type { HttpReply, PagedInside, PagedOnTop, PagedWithMeta } from '@/api/request'
 import { toast } from '@/runtime/feedback'
@@ -6,6 +6,7 @@ import { usePagedList, type PagedReply } from './use-paged-list'
 
 interface Row {
   id: number
+  liked?: boolean
 }
 
 /** A server whose answers come when the test says so. */
@@ -29,7 +30,9 @@ function slowServer() {
   return { calls, load }
 }
 
-const rows = (...ids: number[]) => ids.map((id) => ({ id }))
+const rows = (...ids: number[]): Row[] => ids.map((id) => ({ id }))
+const range = (from: number, to: number, ...without: number[]) =>
+  Array.from({ length: to - from + 1 }, (_, index) => from + index).filter((id) => !without.includes(id))
 const page = (current_page: number, last_page: number, ...ids: number[]) => ({ code: 0, data: { data: rows(...ids), current_page, last_page } })
 const ids = (list: { rows: Row[] }) => list.rows.map(({ id }) => id)
 
@@ -98,19 +101,122 @@ it('replaces the rows of a refreshed list, also when the refresh needed a second
   expect(ids(list)).toEqual([5])
 })
 
-it('brings back as many pages as there were, all at once', async () => {
-  const { calls, load } = slowServer()
-  const list = usePagedList(load)
-  await calls[0]!.answer(page(1, 3, 1))
-  void list.more()
-  await calls[1]!.answer(page(2, 3, 2))
-  void list.reload()
-  await calls[2]!.answer(page(1, 3, 5))
-  expect(ids(list)).toEqual([1, 2])
-  await calls[3]!.answer(page(2, 3, 6))
-  expect([list.state, ids(list)]).toEqual(['more', [5, 6]])
-  void list.more()
-  expect(calls.map((call) => call.page)).toEqual([1, 2, 1, 2, 3])
+/** A server that pages what it has, for lists whose rows come and go. */
+function changingServer(count: number, limit: number, { tellsLastPage = true } = {}) {
+  const server = { rows: rows(...range(1, count)), asked: [] as number[], fails: false }
+  const load = async (page: number): Promise<HttpReply<PagedWithMeta<Row>>> => {
+    server.asked.push(page)
+    if (server.fails) throw new Error('offline')
+    const data = server.rows.slice((page - 1) * limit, page * limit).map((row) => ({ ...row }))
+    const meta = { current_page: page, last_page: Math.max(Math.ceil(server.rows.length / limit), 1) }
+    return { statusCode: 200, data: { code: 0, data, ...(tellsLastPage && { meta }) } as PagedWithMeta<Row>, header: {}, errMsg: '' }
+  }
+  const without = (...gone: number[]) => (server.rows = server.rows.filter(({ id }) => !gone.includes(id)))
+  return { server, load, without }
+}
+
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+describe('coming back to a list of 15 pages', () => {
+  /** Rows 121 to 126 are in sight. */
+  async function longList() {
+    const made = changingServer(400, 20)
+    const list = usePagedList(made.load)
+    list.drawnBy(() => [120, 125])
+    await settled()
+    while (list.rows.length < 300) await list.more()
+    made.server.asked = []
+    return { ...made, list }
+  }
+
+  it('asks only for the pages in sight', async () => {
+    const { server, list } = await longList()
+    server.rows[121] = { id: 122, liked: true }
+    await list.reload()
+    expect(server.asked).toEqual([6, 7])
+    expect([ids(list), list.rows[121]]).toEqual([range(1, 300), { id: 122, liked: true }])
+    await list.more()
+    expect(ids(list)).toEqual(range(1, 320))
+  })
+
+  it('keeps all rows when that fails, also after a retry', async () => {
+    const { server, list } = await longList()
+    server.fails = true
+    await list.reload()
+    expect([list.state, list.rows.length]).toEqual(['failed', 300])
+    server.fails = false
+    await list.more()
+    expect([list.state, ids(list)]).toEqual(['more', range(1, 300)])
+  })
+
+  it.each([
+    ['the first row in sight left', [121]],
+    ['a row in sight left', [124]],
+    ['rows above left', [3, 50]],
+  ])('has no gap and no row twice after %s', async (_, gone) => {
+    const { list, without } = await longList()
+    without(...gone)
+    await list.reload()
+    while (list.rows.length < 350) await list.more()
+    expect(ids(list)).toEqual(range(1, ids(list).at(-1)!, ...gone))
+  })
+
+  it('shows what came new above', async () => {
+    const { server, list } = await longList()
+    server.rows.unshift({ id: 0 })
+    await list.reload()
+    while (list.rows.length < 350) await list.more()
+    expect(ids(list)).toEqual(range(0, ids(list).at(-1)!))
+  })
+})
+
+describe('taking rows out', () => {
+  async function shortList(count: number, limit: number, options?: { tellsLastPage: boolean }) {
+    const { server, load, without } = changingServer(count, limit, options)
+    const list = usePagedList(load, { limit })
+    const remove = (...gone: number[]) => {
+      without(...gone)
+      list.remove(rows(...gone))
+    }
+    await settled()
+    return { server, list, remove }
+  }
+
+  it.each([true, false])('shows every other row once, whatever left between two pages (last page told: %s)', async (tellsLastPage) => {
+    const { server, list, remove } = await shortList(20, 6, { tellsLastPage })
+    await list.more()
+    remove(2, 3, 5, 7, 8, 9, 12)
+    while (list.state === 'more') await list.more()
+    expect(ids(list)).toEqual(range(1, 20, 2, 3, 5, 7, 8, 9, 12))
+    expect(server.asked).toEqual([1, 2, 1, 2, 3])
+  })
+
+  it('brings nothing back with a page that was on its way', async () => {
+    const { list, remove } = await shortList(20, 6)
+    remove(1)
+    const more = list.more()
+    remove(2)
+    await more
+    expect(ids(list)).toEqual([3, 4, 5, 6, 7])
+  })
+
+  it('goes on by itself when everything in sight left', async () => {
+    const { list, remove } = await shortList(8, 6)
+    remove(1, 2, 3, 4, 5, 6)
+    await settled()
+    expect(ids(list)).toEqual([7, 8])
+    remove(7, 8)
+    expect(list.empty).toBe(true)
+  })
+
+  it('starts anew with all that is there', async () => {
+    const { list, remove } = await shortList(14, 6)
+    await list.more()
+    remove(1, 2, 3, 4, 5, 6, 7)
+    await list.restart()
+    await list.more()
+    expect(ids(list)).toEqual(range(8, 14))
+  })
 })
 
 it.each<[string, PagedReply, number[], string]>([

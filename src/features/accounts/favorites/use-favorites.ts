@@ -4,12 +4,10 @@ import type { PagedWithMeta } from '@/api/request'
 import type { FavoriteGoods } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
 import type { GoodsCardData } from '@/shared/cards/goods'
-import { useShrinkingList } from '../use-shrinking-list'
+import { usePagedList } from '@/shared/use-paged-list'
 
 /** A favourite, and whether it is ticked for removal. */
 export type Favorite = FavoriteGoods & { selected?: boolean }
-
-const limit = 6
 
 /** Clinics' treatments ("医美") and shops' services ("生美") stand in one list; their ids may be the same. */
 const isService = ({ favorite_type }: FavoriteGoods) => favorite_type.name === '生美'
@@ -32,11 +30,7 @@ export function cardOf(favorite: FavoriteGoods): GoodsCardData {
 }
 
 export function useFavorites() {
-  const { list, remove } = useShrinkingList<PagedWithMeta<Favorite>, Favorite>((page) => getGoodsFavoriteList({ page, limit }), {
-    limit,
-    rowsOf: ({ data }) => data ?? [],
-    keyOf,
-  })
+  const list = usePagedList<PagedWithMeta<Favorite>, Favorite>((page) => getGoodsFavoriteList({ page, limit: 6 }), { limit: 6, rowKey: keyOf })
 
   /** Answers whether the favourite is gone. */
   async function removeOne(favorite: Favorite): Promise<boolean> {
@@ -44,21 +38,21 @@ export function useFavorites() {
     // Somebody who took it back on its own page has just kept it anew
     if (state === 'kept') ({ state, message } = await toggle(favorite))
     if (state !== 'kept') msg(message)
-    if (state === 'gone') remove([favorite])
+    if (state === 'gone') list.remove([favorite])
     return state === 'gone'
   }
 
   async function removeSelected() {
     const selected = list.rows.filter((favorite) => favorite.selected)
     const { data: reply } = await batchGoodsFavorite({ arr_goods_id: selected.map(({ id, favorite_type }) => ({ id, type: favorite_type.value })) })
-    if (reply.code === 0) remove(selected)
+    if (reply.code === 0) list.remove(selected)
     else msg(reply.message)
   }
 
   /** For treatments that are no favourites any more. */
   function leaveOut(treatments: ReadonlySet<string>) {
     const gone = list.rows.filter((favorite) => !isService(favorite) && treatments.has(String(favorite.id)))
-    if (gone.length) remove(gone)
+    if (gone.length) list.remove(gone)
   }
 
   return { list, removeOne, removeSelected, leaveOut }

@@ -1,6 +1,6 @@
 import { computed, reactive, toRefs } from 'vue'
 import { getMyFootmarks, type FootmarkPage } from '@/api/home'
-import { usePagedList, type PagedList } from '@/shared/use-paged-list'
+import { usePagedList, type DrawnList, type PagedList } from '@/shared/use-paged-list'
 
 interface Footprint<Entry> {
   day: string
@@ -13,6 +13,8 @@ export interface Day<Entry> {
 }
 
 type Days<Entry> = Record<string, Entry[]>
+
+type FootprintList<Entry> = DrawnList<Day<Entry>> & Pick<PagedList<unknown>, 'restart'>
 
 /** The entries of one page with their days, the latest first, as the server wrote them. */
 export function footprintsIn<Entry>(days: Days<Entry> | [] | null | undefined): Footprint<Entry>[] {
@@ -34,9 +36,14 @@ export function byDay<Entry>(footprints: readonly Footprint<Entry>[]): Day<Entry
 }
 
 /** What the user looked at, a row for each day. `query` is read anew for every page. */
-export function useFootprints<Entry>(query: () => { type: number; log?: number | string; lat?: number | string }): PagedList<Day<Entry>> {
+export function useFootprints<Entry>(query: () => { type: number; log?: number | string; lat?: number | string }): FootprintList<Entry> {
   const list = usePagedList<FootmarkPage<Entry>, Footprint<Entry>>((page) => getMyFootmarks<Entry>({ ...query(), page, limit: 10 }), {
     rowsOf: ({ data }) => footprintsIn(data?.data),
   })
-  return reactive({ ...toRefs(list), rows: computed(() => byDay(list.rows as Footprint<Entry>[])) }) as PagedList<Day<Entry>>
+  return reactive({
+    ...toRefs(list),
+    rows: computed(() => byDay(list.rows as Footprint<Entry>[])),
+    rowKey: ({ name }: Day<Entry>) => name,
+    drawnBy: () => {},
+  }) as FootprintList<Entry>
 }

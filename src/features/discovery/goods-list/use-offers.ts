@@ -27,7 +27,8 @@ interface Run {
   keyword: string
   /** Comes with the first clinics and goes back with every further page. */
   glArr?: unknown
-  shown: Set<Id>
+  /** The first page on which a clinic stood. */
+  shown: Map<Id, number>
 }
 
 type Page = PagedReply & { data: Offer[] }
@@ -55,8 +56,13 @@ export function useOffers({ subject, filter, keyword, location }: Options) {
     if (current_page === 1) mine.glArr = reply.glArr
     const found = [...(reply.data ?? []), ...(reply.data && current_page === 1 ? await recommended(city_id) : [])]
     // A clinic that was recommended may also be found on a later page
-    const clinics = found.filter(({ id }) => !mine.shown.has(id) && mine.shown.add(id)).map((clinic): Offer => ({ clinic }))
-    return pageOf({ code, status_code, message, data: clinics, current_page, last_page: (reply.data && meta?.last_page) || current_page })
+    const clinics = new Map(found.map((clinic) => [clinic.id, clinic]))
+    for (const id of clinics.keys()) {
+      const page = mine.shown.get(id) ?? current_page
+      mine.shown.set(id, page)
+      if (page !== current_page) clinics.delete(id)
+    }
+    return pageOf({ code, status_code, message, data: Array.from(clinics.values(), (clinic) => ({ clinic })), current_page, last_page: (reply.data && meta?.last_page) || current_page })
   }
 
   /** Recommendations are an extra: the list does without them. */
@@ -71,9 +77,9 @@ export function useOffers({ subject, filter, keyword, location }: Options) {
 
   return usePagedList(
     (page) => {
-      if (page === 1) run = { goodsPages: 1, keyword: '', shown: new Set() }
+      if (page === 1) run = { goodsPages: 1, keyword: '', shown: new Map() }
       return page <= run.goodsPages ? loadGoods(page, run) : loadClinics(page - run.goodsPages, run)
     },
-    { immediate: false },
+    { immediate: false, rowKey: ({ goods, clinic }) => (goods ? `goods ${goods.id}` : `clinic ${clinic.id}`) },
   )
 }

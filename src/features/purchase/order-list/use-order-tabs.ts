@@ -20,6 +20,9 @@ export const orderTabs: { type: number; name: string }[] = [
 ]
 export const tabToReview = 3
 
+/** Orders of clinics and of shops may have the same id. */
+export const orderKey = ({ tabType, id }: OrderRow) => `${tabType} ${id}`
+
 const withState = (order: OrderRow): OrderRow & OrderTip => ({ ...order, detail: order.detail ?? [], ...stateAt(order, Date.now()) })
 
 /** One list a tab. Each is asked for when its tab first opens, and again after its orders may have changed. */
@@ -30,6 +33,7 @@ export function useOrderTabs(state: string | undefined) {
   const lists = orderTabs.map(({ type }) =>
     usePagedList<PagedInside<OrderRow>, OrderRow & OrderTip>((number) => myOrders({ type, pagesize: 6, page: number }), {
       immediate: false,
+      rowKey: orderKey,
       rowsOf: ({ data }) => (data?.data ?? []).map(withState),
     }),
   )
