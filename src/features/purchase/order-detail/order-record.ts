@@ -32,6 +32,8 @@ export type ShownOrder = OrderRecord &
     created_at: string
     order_no: string
     user_phone: string
+    /** What else there is to know, for example that money went back. */
+    note: string
   }
 
 const day = 86_400_000
@@ -39,11 +41,12 @@ const timeToUse = 90 * day
 
 const validUntil = (created_at: string) => dateText(new Date(timeOf(created_at) + timeToUse))
 
-const common = ({ need_pay, created_at, order_no, user_phone, verify }: HospitalOrder | ShopOrder) => ({
+const common = ({ need_pay, created_at, order_no, user_phone, note = '', verify }: HospitalOrder | ShopOrder) => ({
   need_pay,
   created_at,
   order_no,
   user_phone,
+  note,
   verify_code: verify?.verify_code ?? '',
 })
 
