@@ -2,8 +2,8 @@ import { onScopeDispose, reactive, watch } from 'vue'
 import type { Id } from '@/api/types/common'
 import { usePage } from '@/runtime/page'
 
-/** An order, and the kind of list that it stands in: clinics and shops count their orders apart. */
-export interface PayableOrder {
+/** An order, and the kind that it is among "我的订单": clinics and shops count theirs apart. */
+export interface ListedOrder {
   id: Id
   tabType: number
 }
@@ -12,16 +12,16 @@ export interface PayableOrder {
 const patience = 10 * 60_000
 export const askEvery = 3000
 
-const keyOf = ({ id, tabType }: PayableOrder) => `${tabType}/${id}`
+const keyOf = ({ id, tabType }: ListedOrder) => `${tabType}/${id}`
 
 /** Orders whose money the provider took, until the server knows of it. Whoever leaves the pay page before finds them in lists and details. */
 const awaited = reactive(new Map<string, { isKnown: () => Promise<boolean>; until: number }>())
 
-export const awaitPayment = (order: PayableOrder, isKnown: () => Promise<boolean>) => void awaited.set(keyOf(order), { isKnown, until: Date.now() + patience })
+export const awaitPayment = (order: ListedOrder, isKnown: () => Promise<boolean>) => void awaited.set(keyOf(order), { isKnown, until: Date.now() + patience })
 
-export const isAwaited = (order: PayableOrder): boolean => awaited.has(keyOf(order))
+export const isAwaited = (order: ListedOrder): boolean => awaited.has(keyOf(order))
 
-export const settlePayment = (order: PayableOrder) => void awaited.delete(keyOf(order))
+export const settlePayment = (order: ListedOrder) => void awaited.delete(keyOf(order))
 
 /** Goes on asking the server for them while the page shows; `onKnown` runs when it has heard of one. */
 export function useAwaitedPayments(onKnown: () => unknown) {

@@ -7,7 +7,7 @@ import { alert, hideLoading, msg, showLoading } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
 import { noAnswer } from '@/shared/answer'
 import { orderStatus } from '@/shared/orders/order-state'
-import { askEvery, awaitPayment, settlePayment, type PayableOrder } from './awaited-payments'
+import { askEvery, awaitPayment, settlePayment, type ListedOrder } from './awaited-payments'
 
 /** 1 WeChat Pay, 2 Alipay. */
 export type PayType = 1 | 2
@@ -18,8 +18,8 @@ type Announcement = Reply<ProviderOrder | CampaignOrder | null>
 
 /** What one pay page does its own way. */
 export interface PaymentOptions {
-  /** The order, where it exists before the payment. Otherwise the reply to `announce` tells its id. */
-  order?: PayableOrder
+  /** The order, where it exists before the payment, with its `tabType` if it is one of "我的订单". Otherwise the reply to `announce` tells its id. */
+  order?: Pick<ListedOrder, 'id'> & Partial<ListedOrder>
   /** Asks the server for the provider's payment order; some endpoints create the order with it. */
   announce: (payType: PayType) => Promise<HttpReply<Announcement>>
   isRefused?: (reply: Announcement, payType: PayType) => boolean
@@ -50,6 +50,7 @@ const doubts = 5
 /** Pays one order and waits until the server knows of it. One payment runs at a time, however often the button is tapped. */
 export function usePayment({ order, announce, isRefused = saysError, readOrder, onPaid, onFailed, masked }: PaymentOptions): Payment {
   const page = usePage()
+  const listed = order?.tabType === undefined ? undefined : (order as ListedOrder)
   /** The order of the last attempt. */
   let order_id = order?.id
   let closed = false
@@ -108,7 +109,7 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
 
   function waitUntilPaid() {
     // Whoever leaves before the server knows finds the order waiting, not asking for money
-    if (order) awaitPayment(order, async () => (await stateOfPayment()) !== undefined)
+    if (listed) awaitPayment(listed, async () => (await stateOfPayment()) !== undefined)
     if (closed) return
     if (masked) showLoading({ title: '正在确认支付', limit: longestMask })
     keepAsking()
@@ -142,7 +143,7 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
     if (!state || closed || !isWanted()) return false
     stopAsking()
     if (masked) hideLoading()
-    if (order) settlePayment(order)
+    if (listed) settlePayment(listed)
     if (page.shown.value) {
       if (state === 'paid') msg('支付成功', 2000, false, 'success')
       else msg('订单已关闭，款项将原路退回', 2500)
