@@ -4,6 +4,7 @@ import { isMobile } from '../records/accounts'
 import { identify, oneTapToken, socialPeople } from '../records/identities'
 import { openBill } from '../records/payments'
 import { placesNear } from '../records/places'
+import { verdict } from '../records/reviews'
 import { shortMessages } from '../records/short-messages'
 
 /** The outside services that a phone talks to by itself: social networks, the carrier, payment providers, the map, SMS. */
@@ -31,5 +32,10 @@ export const simulated: Endpoint[] = [
   post('/simulated/places', ({ params }) =>
     ok(placesNear({ latitude: params.number('latitude'), longitude: params.number('longitude') }, params.text('keyword'))),
   ),
+  /** What becomes of everything that is sent for review from now on. */
+  post('/simulated/reviews', ({ world, params }) => {
+    if (params.has('refusal')) verdict(world).refusal = params.text('refusal')
+    return ok(verdict(world))
+  }),
   post('/simulated/messages', ({ world }) => ok(shortMessages(world))),
 ].map(atRoot)

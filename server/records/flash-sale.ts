@@ -1,6 +1,6 @@
 import campaigns from '../content/campaigns.json' with { type: 'json' }
-import { minute } from './times'
 import type { World } from '../world'
+import { minute } from './times'
 
 const { current, next } = campaigns.seckills
 

@@ -1,13 +1,18 @@
 import type { World } from '../world'
 import { clinic, localShop } from './offers'
-import { goodsOrderSeeds } from './order-seeds'
+import { goodsOrderSeeds, shopCustomerSeeds } from './order-seeds'
 import { orderKind, ordersOf, type Order } from './orders'
+import { bookSale } from './wallets'
 
 /** A clinic's treatments: a deposit is paid in the app, the rest at the clinic. */
 export const treatmentOrders = orderKind({ name: 'treatment', seeds: (world) => goodsOrderSeeds(world, clinic) })
 
-/** The services of local shops: paid in full. */
-export const serviceOrders = orderKind({ name: 'service', seeds: (world) => goodsOrderSeeds(world, localShop) })
+/** The services of local shops: paid in full. The shop gets the money once the customer was there. */
+export const serviceOrders = orderKind({
+  name: 'service',
+  used: bookSale,
+  seeds: (world) => [...shopCustomerSeeds(world), ...goodsOrderSeeds(world, localShop)],
+})
 
 const isGoodsOrder = ({ kind }: Order) => kind === 'treatment' || kind === 'service'
 

@@ -1,5 +1,6 @@
 import type { World } from '../world'
 import { clinicOffers, serviceOffer, type Offer } from './offers'
+import { servicesOf } from './shops'
 import { day, minute } from './times'
 
 const hour = 60 * minute
@@ -66,3 +67,21 @@ export const goodsOrderSeeds = (world: World, platform: Offer['platform']) =>
       ...(refund && { refund: { asked_at: after(refund.asked), made_at: after(refund.made), reason: refund.reason } }),
     }
   })
+
+/** The shop whose owner people can log in as. */
+const busyShop = 1
+const firstCustomer = 9001
+const customerCount = 36
+
+/** What other people ordered there, oldest first: most were redeemed, the latest still wait for their visit or their payment. */
+export function shopCustomerSeeds(world: World) {
+  const menu = servicesOf(world, busyShop)
+  return Array.from({ length: customerCount }, (_, index) => {
+    const offer = serviceOffer(world, menu[(index * 5) % menu.length]?.id ?? 0)
+    const left = customerCount - index
+    const created_at = world.startedAt - (left > 2 ? left * 38 * hour : left * 7 * minute)
+    const paid = left > 2 && left % 9 !== 0
+    const mobile = `138${String(26_400_000 + index * 7919).padStart(8, '0')}`
+    return offer ? [{ id: firstCustomer + index, user_id: 13 + index, offer, phone: mobile, created_at, taken_at: paid ? created_at + minute : 0, used_at: paid && left > 9 ? created_at + 27 * hour : 0 }] : []
+  }).flat()
+}

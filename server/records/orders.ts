@@ -150,7 +150,7 @@ export const isPaid = (world: World, order: Order) => {
 }
 
 /** The number that people read out on the phone. */
-export const orderNumber = ({ id, created_at }: Order) => `${dateText(created_at).replaceAll('-', '')}${String(id).padStart(8, '0')}`
+export const orderNumber = ({ id, created_at }: Pick<Order, 'id' | 'created_at'>) => `${dateText(created_at).replaceAll('-', '')}${String(id).padStart(8, '0')}`
 
 /** What is paid in the app. */
 export const toPay = (order: Order) => order.offer.deposit - order.discount
