@@ -2,29 +2,18 @@ import { clearBadge } from '@/phone/badge'
 import { deviceInfo } from '@/phone/device'
 import { clearNotices, onNoticeReceived, onNoticeTapped, type PushMessage, type PushPayload } from '@/phone/push'
 import { confirm } from '@/runtime/feedback'
-import { push, switchTab } from '@/runtime/navigation'
-
-const contentPages: Record<number, string> = {
-  1: '/pagesA/news-detail/new_detail',
-  2: '/pagesA/news-detail/img_detail',
-  3: '/pagesA/news-detail/video_detail',
-  4: '/pagesA/news-detail/minvideo_ndetail',
-}
+import { switchTab } from '@/runtime/navigation'
+import { openContent } from '@/shared/open-content'
 
 /** Opens what a notice speaks of; without a target it is the message tab. */
 export function selectPush(message: PushMessage) {
   const { route, data } = contentOf(message)
   if (!data) switchTab('/pages/notice/notice')
-  else if (route === 'gwl-detail') goDetail(data.type, data.id)
+  else if (route === 'gwl-detail') openContent(data, { ownPlayer: true })
 }
 
 /** A payload that came as plain text leads nowhere in particular. */
 const contentOf = ({ payload }: PushMessage): PushPayload => (typeof payload === 'object' && payload ? payload : {})
-
-function goDetail(type: number | string, articles_id: number | string) {
-  const page = contentPages[Number(type)]
-  if (page) push(page, { articles_id })
-}
 
 function claerBadge() {
   if (deviceInfo().platform !== 'ios') return

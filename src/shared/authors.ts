@@ -1,4 +1,5 @@
 import type { Id } from '@/api/types/common'
+import { push } from '@/runtime/navigation'
 import { accountName } from './settings'
 import { defaultPicture } from './picture'
 
@@ -78,4 +79,18 @@ export function authorOf(item: Authored, order: keyof typeof orders = 'feed'): A
     }
   }
   return { kind: 'platform', type: authorType.platform, id: 0, name: accountName, avatar: defaultPicture.platform, followed: false }
+}
+
+// Who wrote something leads to a page, or nowhere: then there is nothing to tap
+
+const opener = (path: string, id?: Id | null) => (Number(id) > 0 ? () => push(path, { id }) : undefined)
+
+export const memberPage = (id?: Id | null) => opener('/pagesA/news-detail/createArticle/my-info', id)
+export const mediaPage = (id?: Id | null) => opener('/pagesA/news-detail/media_center', id)
+const doctorPage = (id?: Id | null) => opener('/pagesB/doctor/index', id)
+const clinicPage = (id?: Id | null) => opener('/pagesB/hospital/index', id)
+
+/** A member's page goes first. Doctors and clinics are opened from what they published themselves. */
+export function authorPage({ creator_id, doctor_id, company_id, release_type }: Authored & { release_type?: Id }) {
+  return memberPage(creator_id) ?? (Number(release_type) === 2 ? doctorPage(doctor_id) : Number(release_type) === 1 ? clinicPage(company_id) : undefined)
 }

@@ -15,6 +15,8 @@ export interface Author {
 export interface ContentItem {
   id: Id
   type: ContentType | Choice<ContentType>
+  /** 1 by a clinic, 2 by a doctor, 6 in the app's own blocks. */
+  release_type?: number
   title: string
   description?: string
   puretext?: string
@@ -29,7 +31,8 @@ export interface ContentItem {
   video_duration?: string | number
   video_play_num?: number
   projects?: { id?: Id; name: string }[]
-  goods?: { id: Id; name: string }[]
+  /** Treatments that it mentions. */
+  goods?: { id: Id; name: string; sale_price?: Decimal; companys_name?: string; gallery?: string[] }[]
   browse_num?: number
   comment_num?: number
   like_num?: number
@@ -38,7 +41,10 @@ export interface ContentItem {
   is_follows?: number
   focu_state?: number
   focu_type?: number
-  updated_at?: string
+  created_at?: string
+  updated_at?: string | null
+  /** When it was changed, in words: lists and the post's own page name it apart. */
+  update_at?: string
   updateAt?: string
   is_audit?: number
   audit_note?: string
@@ -158,11 +164,16 @@ export interface DiaryEntry {
   id: Id
   name: string
   images: string[]
+  gallery?: { image_url: string }[]
+  creator_id?: Id | null
   creator_avatar: string | null
   creator_name: string
   like_id?: Id | null
   like_num: number
   is_private?: number
+  /** 1 approved, 0 waiting for review. */
+  is_audit?: number
+  audit_note?: string
   /** 1: written by somebody who bought the treatment. */
   consume_voucher?: number
 }

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import type { ContentItem } from '@/api/types/content'
 import { push } from '@/runtime/navigation'
-import { openContent } from './content'
+import { openContent } from './open-content'
 
 vi.mock('@/runtime/navigation', () => ({ push: vi.fn() }))
 
