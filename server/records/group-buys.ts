@@ -3,7 +3,7 @@ import type { World } from '../world'
 import { cents, yuan } from './money'
 import { popularity, type Reader } from './reader'
 import { seeded, without } from './table'
-import { minute } from './times'
+import { minute, secondsUntil } from './times'
 import { treatments } from './treatments'
 
 /** A treatment that gets cheaper for people who buy it together: a campaign of the platform or of one clinic. */
@@ -43,9 +43,10 @@ export function hasPlace(world: World, groupBuy: GroupBuy, userId: number): bool
   return Boolean(group && groupState(world, group) !== 2)
 }
 
-export const runsStill = (world: World, { ends_at }: { ends_at: number }) => ends_at > world.now()
+/** Those of the platform that run, as its lists show them. */
+export const openGroupBuys = (world: World): GroupBuy[] => groupBuys(world).all.filter((groupBuy) => groupBuy.type === 'platform' && runsStill(world, groupBuy))
 
-export const secondsLeft = (world: World, { ends_at }: { ends_at: number }) => Math.max(Math.ceil((ends_at - world.now()) / 1000), 0)
+export const runsStill = (world: World, { ends_at }: { ends_at: number }) => ends_at > world.now()
 
 /** A group buy in any list. */
 export function groupGoodsRow({ world, userId }: Pick<Reader, 'world' | 'userId'>, groupBuy: GroupBuy) {
@@ -64,7 +65,7 @@ export function groupGoodsRow({ world, userId }: Pick<Reader, 'world' | 'userId'
     scope,
     groupon_count: popularity(id, 400) + joined,
     status: Number(runs),
-    expire_time: secondsLeft(world, groupBuy),
+    expire_time: secondsUntil(world, groupBuy.ends_at),
     if_buy: Number(bought),
     btn_show: !runs ? '已结束' : bought ? '已参团' : '发起拼团',
   }

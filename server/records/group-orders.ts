@@ -47,6 +47,10 @@ export const groupOrders = orderKind<GroupPurchase>({
     }),
 })
 
+/** Pages that were opened from somebody's order name the group buy by the order's number. */
+export const groupBuyBehind = (world: World, id: number): GroupBuy | undefined =>
+  groupBuys(world).find(id) ?? groupBuys(world).find(groupOrders.all(world).find((order) => order.id === id)?.groupon_id ?? 0)
+
 /** Why somebody can't open a group, or join this one; empty when nothing is in the way. */
 export function closedTo(world: World, groupBuy: GroupBuy, groupId: number, userId: number): string {
   if (!runsStill(world, groupBuy)) return '拼团活动已结束'
@@ -81,4 +85,5 @@ const purchases = [
   { id: 6004, user_id: 1, groupon_id: 205, group_id: 5022, hours_ago: 5, failed: false },
   { id: 6005, user_id: 1, groupon_id: 416, group_id: 5023, hours_ago: 107, failed: true },
   { id: 6006, user_id: 1, groupon_id: 206, group_id: 5024, hours_ago: 20, failed: false },
+  { id: 6007, user_id: 1, groupon_id: 407, group_id: 5025, hours_ago: 3, failed: false },
 ]

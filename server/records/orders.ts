@@ -14,6 +14,8 @@ export interface Order {
   user_id: number
   offer: Offer
   phone: string
+  /** Who comes, and where from. Only campaigns ask for it. */
+  buyer?: { name: string; city: string }
   /** The customer's own coupon, 0 for none. */
   coupon_id: number
   discount: number
@@ -51,7 +53,7 @@ export interface OrderKind<Details = unknown> {
   seeds?: (world: World) => Seed<Details>[]
 }
 
-type Placed = Pick<Order, 'user_id' | 'offer' | 'phone'> & Partial<Pick<Order, 'coupon_id' | 'discount'>>
+type Placed = Pick<Order, 'user_id' | 'offer' | 'phone'> & Partial<Pick<Order, 'buyer' | 'coupon_id' | 'discount'>>
 type Seed<Details> = Pick<Order, 'id' | 'created_at'> & Placed & Partial<Order> & Details
 
 export const state = { unpaid: 0, paid: 3, used: 10, cancelled: -1, expired: -2, refund: -4 } as const

@@ -37,7 +37,7 @@ export function openBill(world: World, provider: string, orderInfo: unknown) {
 }
 
 /** The app knows a refused payment by this message and shows the number. */
-const refusePayment = (status_code: number, reason: string) => refuse('Error', { status_code, sms: reason })
+export const refusePayment = (status_code: number, reason: string) => refuse('Error', { status_code, sms: reason })
 
 /** Answers a call that wants to pay an order. `data` puts the order info where that endpoint has it. */
 export function paymentReply(world: World, order: Order | undefined, provider: PaymentProvider, data: (orderInfo: unknown) => unknown = (info) => info): Body {

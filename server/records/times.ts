@@ -8,6 +8,9 @@ export const day = 24 * 60 * minute
 export const daysAgo = (world: World, days: number) => world.startedAt - days * day
 export const minutesAgo = (world: World, minutes: number) => world.startedAt - minutes * minute
 
+/** Whole seconds, as the API gives the time that something has left; 0 once it is over. */
+export const secondsUntil = (world: World, time: number): number => Math.max(Math.ceil((time - world.now()) / 1000), 0)
+
 const two = (number: number) => String(number).padStart(2, '0')
 
 /** "2026-05-20", in the server's own time zone. */

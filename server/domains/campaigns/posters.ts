@@ -1,8 +1,9 @@
 import { get, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { keepPoster, type Poster } from '../../files/posters'
-import { flashSaleGoods } from '../../records/flash-sale'
-import { groupBuys, groupOfMember, type GroupBuy } from '../../records/group-buys'
+import { inFlashSale } from '../../records/flash-sale'
+import { groupOfMember, type GroupBuy } from '../../records/group-buys'
+import { groupBuyBehind } from '../../records/group-orders'
 import { cents, printYuan } from '../../records/money'
 import { treatments } from '../../records/treatments'
 import type { World } from '../../world'
@@ -13,7 +14,7 @@ const people = ['', '一', '两', '三', '四', '五', '六', '七', '八', '九
 const groupPoster =
   (type: GroupBuy['type'], pages: { goods: string; group: (id: number, owner: number) => string }) =>
   (world: World, id: number, owner: number): Poster | undefined => {
-    const groupBuy = groupBuys(world).find(id)
+    const groupBuy = groupBuyBehind(world, id)
     if (groupBuy?.type !== type) return undefined
     const { goods_id, goods_name, scope, groupon_price, sale_price } = groupBuy
     return {
@@ -24,12 +25,12 @@ const groupPoster =
       price: groupon_price,
       old_price: sale_price,
       call: '打开 Lumivey，和我一起拼',
-      link: owner && groupOfMember(world, groupBuy, owner) ? pages.group(id, owner) : `${pages.goods}?id=${id}`,
+      link: owner && groupOfMember(world, groupBuy, owner) ? pages.group(groupBuy.id, owner) : `${pages.goods}?id=${groupBuy.id}`,
     }
   }
 
 function flashSalePoster(world: World, id: number): Poster | undefined {
-  const goods = flashSaleGoods(id)
+  const goods = inFlashSale(world, id)?.goods
   return (
     goods && {
       headline: '好价限时抢',

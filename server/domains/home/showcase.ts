@@ -1,10 +1,11 @@
-import campaigns from '../../content/campaigns.json' with { type: 'json' }
 import { get, post, type Endpoint } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { findCategory } from '../../records/categories'
+import { flashSales } from '../../records/flash-sale'
+import { openGroupBuys } from '../../records/group-buys'
+import { secondsUntil } from '../../records/times'
 import { treatments } from '../../records/treatments'
 import type { World } from '../../world'
-import { runningSale } from '../../records/flash-sale'
 
 const ad = (image: string, url: string, title: string) => ({ image: `ad/${image}.png`, url, title })
 const slot = (...items: ReturnType<typeof ad>[]) => ({ is_audit: 1, items })
@@ -58,17 +59,17 @@ export const showcase: Endpoint[] = [
   post('/banner', ({ params }) => ok({ items: banners[params.text('name')] ?? [] })),
 
   get('/index/ads', ({ world }) => {
-    const { goods, expire_time } = runningSale(world)
-    const onSale = new Set(goods.map(({ goods_id }) => goods_id))
+    const { current } = flashSales(world)
+    const onSale = new Set(current.goods.map(({ goods_id }) => goods_id))
     return ok({
       activitys: {
         seckill: {
-          expire_time,
-          goods: goods.slice(0, 2).map(({ goods_id, seckill_price }) => ({ goods_img: picture(world, goods_id), goods_price: Number(seckill_price) })),
+          expire_time: secondsUntil(world, current.ends_at),
+          goods: current.goods.slice(0, 2).map(({ goods_id, seckill_price }) => ({ goods_img: picture(world, goods_id), goods_price: Number(seckill_price) })),
         },
         groupon: {
-          goods: campaigns.groupons
-            .filter(({ type, goods_id }) => type === 'platform' && !onSale.has(goods_id))
+          goods: openGroupBuys(world)
+            .filter(({ goods_id }) => !onSale.has(goods_id))
             .slice(0, 2)
             .map(({ goods_id, scope }) => ({ goods_img: picture(world, goods_id), scope: `${scope}人团` })),
         },

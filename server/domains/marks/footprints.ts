@@ -4,7 +4,7 @@ import { articleRow, articles } from '../../records/articles'
 import { clinicRow, clinics } from '../../records/clinics'
 import { diaries, diaryRow } from '../../records/diaries'
 import { doctorRow, doctors } from '../../records/doctors'
-import { flashSaleGoods } from '../../records/flash-sale'
+import { inFlashSale } from '../../records/flash-sale'
 import { footprintOf, footprintsOf, leaveFootprint, type Footprint, type FootprintKind } from '../../records/footprints'
 import { groupBuys } from '../../records/group-buys'
 import type { Reader } from '../../records/reader'
@@ -62,7 +62,7 @@ function readKept(world: World, kept: unknown): Footprint[] {
 }
 
 /** Goods in a campaign have a number of their own; people look for the treatment again. */
-const treatmentBehind = (world: World, id: number) => (groupBuys(world).find(id) ?? flashSaleGoods(id))?.goods_id ?? id
+const treatmentBehind = (world: World, id: number) => (groupBuys(world).find(id) ?? inFlashSale(world, id)?.goods)?.goods_id ?? id
 
 const mostAtOnce = 1000
 

@@ -65,7 +65,7 @@ export const redeeming: Endpoint[] = [
         goods_image: order.offer.picture,
         goods_name: order.offer.name,
         group_price: yuan(order.offer.price),
-        user_name: accountOf(call.world, order.user_id)?.name ?? '',
+        user_name: order.buyer?.name ?? accountOf(call.world, order.user_id)?.name ?? '',
         user_phone: order.phone,
         reserve_price: yuan(toPay(order)),
         pay_to_hospital: yuan(balance(order)),
