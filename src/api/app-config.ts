@@ -2,11 +2,13 @@ import { get, post, request, type CallData, type PagedInside, type Paging, type 
 import type { TextPage } from './types/common'
 import type { InvitedFriend, InviteSummary } from './types/points'
 
+export { notifications } from './notification'
+
 /** `msg_count`: unread private messages. */
 export const commonApi = () => request<Reply<{ msg_count: number }>>({ url: '/config' })
-export const notifications = post<Reply<{ total_unread: number }>>('/v1/notifications')
 
 export const myinviteConfig = () => request<Reply<InviteSummary>>({ url: '/myinvite/config' })
+/** An explanation, by its `code`. */
 export const myinviteReward = get<Reply<TextPage>>('/myinvite/reward')
 /** `message` "今日已签": signed in already today. */
 export const myinviteSignin = post<Reply<{ signin: { integral: number }; total_integral: number }>>('/myinvite/signin')

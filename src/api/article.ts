@@ -15,6 +15,9 @@ import type {
   SuggestedAccount,
 } from './types/content'
 
+export { loveDiaryData } from './diary'
+export { userFollow as addOrCancelFocu } from './user-centre'
+
 export const getTabBarsList = get<Reply<ColumnTab[]>>('/article/columntabs')
 export const getArticleList = post<PagedInside<ContentItem>>('/article/getList')
 export const tianapiArticle = get('/tianapi_article/index')
@@ -30,8 +33,6 @@ export const loveArticleData = post<Reply<Liked>>('/articleLike')
 /** With `maximum` 0 a single `SuggestedAccount`. */
 export const getFocuPush = <Data = SuggestedAccount[]>(data?: CallData) => post<Reply<Data>>('/article/focuPush')(data)
 export const getUnFollowList = post<PagedInside<SuggestedAccount>>('/article/getUnFollowList')
-/** A toggle, although it is a GET. `data` 1: followed now. */
-export const addOrCancelFocu = get<Reply<number>>('/user/follow')
 
 /** The body itself is the account. */
 export const mediaInfoData = post<MediaAccount>('/articles/personal_home_page')
@@ -69,5 +70,4 @@ export const delCommentData = ({ comment_id }: { comment_id: Id }) => del(path`/
 export const likeCommentData = post('/v1/questions-answers/like')
 
 export const getDiaryList = get<PagedInside<DiaryEntry>>('/diary/getDiaryList')
-export const loveDiaryData = post<Reply<Liked>>('/diary/diary_like_submit')
 export const userDiaryLikeList = get<PagedInside<DiaryEntry>>('/diary/user_diary_like_list')

@@ -6,12 +6,12 @@ import type { GoodsEntry } from './types/goods'
 import type { Doctor, HospitalEntry } from './types/hospital'
 import type { OrderRow } from './types/order'
 
+export { userFollow } from './user-centre'
+
 export const homepageInform = get<Reply<MemberHome>>('/homepage/index')
 /** With `prepare` 1: the tabs. */
 export const articlelist = get<Reply<{ code?: number; type?: Choice[]; data: ContentItem[]; meta: Paging }>>('/homepage/articlelist')
 export const articledel = post('/article/del')
-/** A toggle, although it is a GET. */
-export const userFollow = get('/user/follow')
 
 interface DiaryPage {
   /** The albums, one for a project. */

@@ -1,9 +1,8 @@
-import { path } from './path'
+import { hDiaryList } from './hospital-diary'
 import { get, post, type CallData, type PagedInside, type PagedWithMeta, type Reply } from './request'
 import type { City } from './types/accounts'
-import type { GroupGoods } from './types/campaign'
 import type { Id, LikeState, Named } from './types/common'
-import type { Comment, DiaryEntry } from './types/content'
+import type { Comment } from './types/content'
 import type {
   ActivityGoods,
   ActivitySale,
@@ -17,10 +16,13 @@ import type {
 } from './types/goods'
 import type { Settlement } from './types/order'
 
+export { loveDiaryData as diaryLike } from './diary'
+export { groupDetail } from './group'
+export { getCoupon as couponDraw, getCouponList as couponListforuser } from './user-centre'
+
 export const getGoodsList = get<PagedWithMeta<GoodsEntry> & { couponNote?: string }>('/get_goods_list')
 export const getGoodsInfo = get<Reply<Goods>>('/get_goods_info')
 export const getHotList = get<Reply<GoodsBrief[]>>('/goods_info/hotcombos')
-export const groupDetail = get<Reply<GroupGoods>>('/company/group_detail')
 
 export const getGoodsFavoriteList = get<PagedWithMeta<FavoriteGoods>>('/get_goods_favorite_list')
 /** A toggle, although it is a GET. `data.favorite` 1: it is a favourite now. */
@@ -34,8 +36,6 @@ export const getActitiveIconData = get<Reply<FloatingWindow>>('/get_float_window
 export const getGlobalWndow = get<Reply<FloatingWindow>>('/get_global_window')
 
 export const couponListforgood = get<PagedInside<Coupon>>('/coupon/listforgood')
-export const couponListforuser = get<PagedInside<Coupon>>('/coupon/listforuser')
-export const couponDraw = post('/coupon/draw')
 export const couponDrawall = post('/coupon/drawall')
 /** Prices an order before it is placed; takes an `OrderQuery`. */
 export const orderSettle = post<Reply<Settlement>>('/order_settle')
@@ -49,5 +49,4 @@ export const delCommentData = post('/good/appraise/commentdel')
 export const likeCommentData = post<Reply<LikeState>>('/good/appraise/commentlike')
 
 /** A hospital's diaries; `id` is the hospital. */
-export const getDiaryList = (data: CallData & { id: Id }) => get<PagedInside<DiaryEntry>>(path`/diary/diary_list/${data.id}`)(data)
-export const diaryLike = post('/diary/diary_like_submit')
+export const getDiaryList = (data: CallData & { id: Id }) => hDiaryList(data.id, data)

@@ -23,7 +23,7 @@ export const marketingsShareImg = get<Reply<{ file: string }>>('/marketings/shar
 
 /** Creates the order and its payment order in one. */
 export const marketingOrders = post<Reply<CampaignOrder>>('/marketing/orders')
-/** Whether an order is paid; takes the whole path: path`/marketing/orders/${orderId}`. */
+/** Whether an order is paid; takes the whole path: path`/marketing/orders/${orderId}`, or of a hospital's path`/company/group_order_status/${orderId}`. */
 export const marketingCheck = (orderPath: string) => get<Reply<{ is_pay: number }>>(orderPath)()
 
 export const seckillList = get<PagedInside<CampaignPurchase>>('/marketing/orders/seckill')

@@ -5,14 +5,14 @@ import type { CampaignOrder, RedeemableOrder, RedeemReply } from './types/order'
 
 // The group buys of a hospital; those of the platform stand in group-buy.ts.
 
+export { marketingCheck } from './group-buy'
+
 export const groupDetail = get<Reply<GroupGoods>>('/company/group_detail')
 export const groupSituation = get<Reply<GroupState>>('/company/group_situation')
 export const invite = post<Reply<GroupInvitation>>('/company/invite')
 
 /** Creates the order and its payment order in one. */
 export const groupOrder = post<Reply<CampaignOrder>>('/company/group_order')
-/** Whether an order is paid; takes the whole path: path`/company/group_order_status/${orderId}`. */
-export const marketingCheck = (orderPath: string) => get<Reply<{ is_pay: number }>>(orderPath)()
 /** Tells the server that a payment failed or was cancelled. */
 export const orderDeal = logged('orderDeal', post('/company/order_deal'))
 export const qryWxSignature = post('/wechat/jssdk_config')

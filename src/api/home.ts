@@ -1,6 +1,8 @@
 import { config, get, post, request, type CallData, type PagedInside, type PagedOnTop, type Paging, type Reply } from './request'
 import type { AdItem, Named } from './types/common'
-import type { Campaigns, AppUpdate, CategoryIcon, FeedRow, HomeAds, NearbyCompany, ShopFilters, StaticPageRecord, TopicBlock } from './types/home'
+import type { Campaigns, AppUpdate, CategoryIcon, FeedRow, HomeAds, NearbyCompany, StaticPageRecord, TopicBlock } from './types/home'
+
+export { lifebeautyStorelist as getSearchStorelist } from './local-shop'
 
 /** Sends an SMS code. It lives at the root of the API host and answers with `success` alone. */
 export const getVerifyCode = (data?: CallData) =>
@@ -25,7 +27,6 @@ export const nearby = post<PagedOnTop<NearbyCompany>>('/v1/company/nearby')
 /** The body's shape depends on `type`: name it where you ask. */
 export const getSearchList = <Body = Reply>(data?: CallData) => post<Body>('/search')(data)
 export const getGuessLikeList = <Row = unknown>(data?: CallData) => get<Reply<Row[]>>('/get_guess_like_list')(data)
-export const getSearchStorelist = get<Reply<ShopFilters>>('/lifebeauty/storelist')
 
 /** Each key of `data.data` is a day, with that day's entries; a page without any comes as a list, or as nothing. */
 export type FootmarkPage<Entry> = Reply<(Paging & { data: Record<string, Entry[]> | [] }) | null>

@@ -16,6 +16,8 @@ import type {
   Work,
 } from './types/shop'
 
+export { userFollow } from './user-centre'
+
 // Called with `prepare` 1, several of these answer with the options of their list or form instead.
 
 export const lifebeautyAds = get<Reply<ShopAds>>('/lifebeauty/ads')
@@ -32,8 +34,6 @@ export const goodshareimg = get<Reply<{ file: string }>>('/lifebeauty/goodsharei
 export const lifebeautyTechnicianlist = get<PagedInside<Technician>>('/life_beauty/technician_list')
 export const lifebeautyTechnicianinfo = get<Reply<Technician>>('/life_beauty/technician_info')
 export const lifebeautyTechniciangallery = get<Reply<{ data: Work[]; meta: Paging }>>('/life_beauty/technician_gallery')
-/** A toggle, although it is a GET. */
-export const userFollow = get('/user/follow')
 
 export const joinstorelist = get<Reply<ClaimableShops>>('/lifebeauty/joinstorelist')
 export const storeapprovestatus = get<Reply<ShopClaim>>('/lifebeauty/storeapprovestatus')

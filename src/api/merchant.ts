@@ -15,7 +15,9 @@ import type {
   TechnicianAudit,
 } from './types/merchant'
 import type { Withdrawal, WithdrawalForm } from './types/partner'
-import type { Technician, Work } from './types/shop'
+import type { Technician } from './types/shop'
+
+export { lifebeautyTechniciangallery as WorksListData, lifebeautyTechnicianlist as technicianListData } from './local-shop'
 
 // Called with `prepare` 1, many of these answer with the tabs or options of their page instead.
 
@@ -48,7 +50,6 @@ export const finaceCheckPasswordData =
   post<Reply<{ mobile?: string; bank_info?: string; code?: number; token?: string }>>('/lifebeauty/checkbankpwd')
 export const finaceSetPasswordData = post('/lifebeauty/setbankpwd')
 
-export const technicianListData = get<PagedInside<Technician>>('/life_beauty/technician_list')
 export const technicianAuditData = get<Reply<Paging & { data: TechnicianAudit[]; status?: Tab[] }>>('/lifebeauty/technicianapprove')
 export const technicianCateListData = get('/life_beauty/technician_type')
 export const sendCateListData = post<Reply<{ cate_id: { id: Id; title: string; image?: string }[] }>>('/lifebeauty/techniciancalled')
@@ -56,7 +57,6 @@ export const techniciandetailData = get<Reply<Technician>>('/lifebeauty/gettechn
 export const addTechnicianData = post('/lifebeauty/addtechnician')
 export const TopTechnicianData = post('/lifebeauty/techniciantop')
 
-export const WorksListData = get<Reply<{ data: Work[] }>>('/life_beauty/technician_gallery')
 /** This and `delWorksData` answer with a text to show in `data`. */
 export const addWorksData = post<Reply<string>>('/life_beauty/release_works')
 // Both change something, although they are GETs.

@@ -111,17 +111,20 @@ function saysSessionLost(body: unknown): boolean {
 
 type Sends = CallData | undefined
 
-/** One line per endpoint: `export const orderInfo = get<Reply<Order>>('/order_info')`. */
+/** One line per endpoint: `export const orderInfo = get<Reply<Order>>('/order_info')`. Those that nobody uses fall out of the build. */
+/* @__NO_SIDE_EFFECTS__ */
 export const get =
   <Body = Reply>(url: string) =>
   (data?: Sends) =>
     request<Body>({ url, method: 'GET', data })
 
+/* @__NO_SIDE_EFFECTS__ */
 export const post =
   <Body = Reply>(url: string) =>
   (data?: Sends) =>
     request<Body>({ url, method: 'POST', data })
 
+/* @__NO_SIDE_EFFECTS__ */
 export const del =
   <Body = Reply>(url: string) =>
   (data?: Sends) =>

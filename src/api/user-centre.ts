@@ -1,3 +1,4 @@
+export { setRead as hasNoticeData } from './chat'
 import { path } from './path'
 import { get, post, request, type CallData, type PagedInside, type Paging, type Reply } from './request'
 import type { Booking, FollowedAccount, MyCentre, UserInfo } from './types/accounts'
@@ -26,7 +27,6 @@ export const getLikeList = post<PagedInside<ContentItem>>('/articleLikeList')
 
 export const getNoticeListData = get<Reply<{ data: Conversation[] }>>('/csmsg/list')
 export const delNoticeData = post('/csmsg/delete')
-export const hasNoticeData = post('/csmsg/setread')
 export const ptNotice = post<Reply<PlatformNotices> & { meta: { current_page: number; to: number; total: number } }>('/notice')
 
 /** Reports the device's advertising identifiers, a nested record that only arrives whole as JSON. */
@@ -36,6 +36,9 @@ export const utm = post('/utm')
 export const adMyLists = () => request<Reply<MemberAds>>({ url: '/my/ad_my_lists' })
 export const logoutApply = () => request({ url: '/user/logout_apply', method: 'POST' })
 export const checkVersion = get<Reply<{ newV: string }>>('/my/check_version')
+
+/** A toggle, although it is a GET. `data` 1: followed now. */
+export const userFollow = get<Reply<number>>('/user/follow')
 
 /** With `prepare` 1: the tabs alone. */
 export const getCouponList = get<Reply<Paging & { data: Coupon[]; platform?: Choice[]; use_status?: Choice[] }>>('/coupon/listforuser')
