@@ -10,8 +10,6 @@ export interface LoadedRecord<Data> {
   failure: string
   /** Asks again. What is there stays in sight, also when that fails. */
   load: () => Promise<void>
-  /** Forgets it, for example when its owner logs out. */
-  clear: () => void
 }
 
 /** Only the reply to the latest request counts. A record that is missing from an accepted reply counts as refused. */
@@ -32,10 +30,6 @@ export function useRecord<Data>(ask: () => Promise<HttpReply<Reply<Data>>>, { im
       if (mine !== newest) return
       if (reply?.data && isAccepted(reply)) Object.assign(record, { data: reply.data, state: 'ready', failure: '' })
       else Object.assign(record, { state: 'failed', failure: (reply && reply.message) || noAnswer })
-    },
-    clear: () => {
-      newest++
-      Object.assign(record, { data: undefined, state: 'loading', failure: '' })
     },
   }) as LoadedRecord<NonNullable<Data>>
 

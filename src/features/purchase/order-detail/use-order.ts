@@ -1,4 +1,4 @@
-import { computed, reactive, watch } from 'vue'
+import { computed, reactive } from 'vue'
 import { closeLifeOrderData, closeOrder, lifeOrderDetailData, orderDetail } from '@/api/order'
 import type { HttpReply, Reply } from '@/api/request'
 import { msg, withLoading } from '@/runtime/feedback'
@@ -8,7 +8,6 @@ import { clinicOrder, orderStatus } from '@/shared/orders/order-state'
 import { usePaymentWindow } from '@/shared/orders/use-payment-window'
 import { isAwaited, useAwaitedPayments } from '@/shared/payment/awaited-payments'
 import { useRecord } from '@/shared/use-record'
-import { useSession } from '@/store/session'
 import { fromClinic, fromShop, type ShownOrder } from './order-record'
 
 /** One order, read afresh whenever its page shows: it may have been paid or given back on the page above. */
@@ -23,16 +22,6 @@ export function useOrder(order_id: string, tabType: number) {
 
   /** The provider has the money, and the server has yet to hear of it. */
   const isConfirming = computed(() => record.data?.order_status === orderStatus.unpaid && isAwaited({ id: order_id, tabType }))
-
-  const session = useSession()
-  watch(
-    () => session.hasLogin,
-    (hasLogin) => {
-      // It may be somebody else who logs in
-      if (hasLogin) void record.load()
-      else record.clear()
-    },
-  )
 
   async function cancel() {
     await withLoading(async () => {

@@ -1,8 +1,6 @@
-import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, nextTick, ref, type EffectScope } from 'vue'
 import type { OrderRow } from '@/api/types/order'
-import { useSession } from '@/store/session'
 import { useOrderTabs } from './use-order-tabs'
 
 const myOrders = vi.hoisted(() => vi.fn())
@@ -30,7 +28,6 @@ const reply = (rows: OrderRow[]) => ({ data: { code: 0, data: { data: rows, curr
 let scope: EffectScope
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 4, 20, 10, 10) })
-  setActivePinia(createPinia())
   localStorage.clear()
   myOrders.mockReset().mockResolvedValue(reply([order(1, 0), order(2, 3)]))
   scope = effectScope()
@@ -101,17 +98,6 @@ it('keeps its rows when only the app was away', async () => {
   await opened('0')
   await visit('pages/order/order')
   expect(myOrders).toHaveBeenCalledOnce()
-})
-
-it('shows whoever logs in their own orders', async () => {
-  const { current, rows, lists } = await opened('0')
-  current.value = 1
-  await vi.advanceTimersByTimeAsync(0)
-  myOrders.mockResolvedValue(reply([order(9, 0)]))
-  useSession().hasLogin = true
-  await vi.advanceTimersByTimeAsync(0)
-  expect(rows().map(({ id }) => id)).toEqual([9])
-  expect(lists[0]?.rows).toEqual([])
 })
 
 it.each([

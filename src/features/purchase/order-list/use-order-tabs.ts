@@ -8,7 +8,6 @@ import { stateAt, type OrderTip } from '@/shared/orders/order-state'
 import { usePaymentWindow } from '@/shared/orders/use-payment-window'
 import { useAwaitedPayments } from '@/shared/payment/awaited-payments'
 import { usePagedList } from '@/shared/use-paged-list'
-import { useSession } from '@/store/session'
 import { reviewedKey, type ReviewedOrder } from './reviewed-order'
 
 /** `type` is also how the server names the tab. */
@@ -27,8 +26,6 @@ const withState = (order: OrderRow): OrderRow & OrderTip => ({ ...order, detail:
 
 /** One list a tab. Each is asked for when its tab first opens, and again after its orders may have changed. */
 export function useOrderTabs(state: string | undefined) {
-  const session = useSession()
-
   const current = ref(orderTabs.some(({ type }) => type === Number(state)) ? Number(state) : 0)
   const lists = orderTabs.map(({ type }) =>
     usePagedList<PagedInside<OrderRow>, OrderRow & OrderTip>((number) => myOrders({ type, pagesize: 6, page: number }), {
@@ -49,23 +46,13 @@ export function useOrderTabs(state: string | undefined) {
   }
   watch(current, load, { immediate: true })
 
-  // It may be somebody else who logs in
-  watch(
-    () => session.hasLogin,
-    (hasLogin) => {
-      if (!hasLogin) return
-      for (const one of lists) one.rows = []
-      upToDate.clear()
-      load()
-    },
-  )
-
   /** The review page tells which order it took: that one goes from the list it was opened in. */
   function takeReviewed(): boolean {
     const reviewed = getStorageSync<ReviewedOrder>(reviewedKey)
     if (!reviewed || Number(reviewed.type) !== -2) return false
     void removeStorage(reviewedKey)
-    list.value.rows = list.value.rows.filter((_, index) => index !== Number(reviewed.index))
+    const order = list.value.rows[Number(reviewed.index)]
+    if (order) list.value.remove([order])
     return true
   }
 
