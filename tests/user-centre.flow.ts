@@ -23,7 +23,7 @@ it('redeems a voucher once', async () => {
   await button(page, '确认验证').tap()
   await page.getByText('验证成功').waitFor()
   await scan('6001%')
-  await page.getByText('该核销码已使用').waitFor()
+  await page.getByText('该订单已核销').waitFor()
 })
 
 it('shows a new name everywhere, also to those who do not wait for the page to close', async () => {
