@@ -1,10 +1,10 @@
 import { config } from '@/api/request'
 import { uploadFile } from '@/phone/http'
 
-/** Says in words, for the person, why a picture was not taken. */
+/** Another picture is needed; the message says why. */
 export class PictureRefused extends Error {}
 
-const MiB = 1_048_576
+export const MiB = 1_048_576
 const largest = 5.5 * MiB
 const maxWidth = 750
 /** From this size on a picture is scaled even when it is narrow. */
@@ -55,7 +55,7 @@ export async function compressImage(file: Blob): Promise<Blob> {
 export async function upload(file: Blob): Promise<string> {
   const { statusCode, data } = await uploadFile({ url: `${config.baseUrl}/upload`, file, name: 'file', timeout: config.uploadTimeout })
   const path = statusCode === 200 ? pathIn(data) : undefined
-  if (!path) throw new PictureRefused('上传失败，请重试')
+  if (!path) throw new Error('上传失败，请重试')
   return path
 }
 

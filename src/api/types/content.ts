@@ -122,17 +122,23 @@ export interface Question {
   id: Id
   content: string
   description?: string
+  project_category_name?: string | null
+  created_at?: string
+  user_info?: { username?: string; sex?: string }
+  /** The answer that lists show; an empty list when there is none. */
+  answer?: Answer | []
+  /** Who else answered; an empty list for nobody. */
+  other_commenter?: { avatars?: (string | null)[]; count: number } | []
 }
 
 export interface Answer {
-  id: Id
-  question_id?: Id
+  answer_id: Id
   content: string
-  created_at?: string
-  like_num?: number
-  comment_num?: number
-  user?: AnswerAuthor
-  user_info: AnswerAuthor
+  comment_count?: number
+  like_count?: number
+  answerer_info?: AnswerAuthor & { type?: number }
+  /** How this user stands to the answer and its author. */
+  user_info?: Pick<AnswerAuthor, 'like' | 'follow'>
 }
 
 /** A comment on an answer, or a reply to one. */

@@ -92,7 +92,7 @@ export const galleryTile = (item: ContentItem): Tile => ({
   open: () => openContent(item),
   title: item.title,
   cover: coverOf(item),
-  mark: `${item.gallery?.length ?? picturesOf(item).length}张`,
+  mark: `${item.gallery?.length || picturesOf(item).length}张`,
   author: { ...authorOf(item), open: memberPage(item.creator_id) },
   liked: !!item.like_id,
   likes: item.like_num ?? 0,

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, ref, watch, type Ref } from 'vue'
 import { msg } from '@/runtime/feedback'
-import { PictureRefused, uploadImage } from '@/shared/upload'
+import { MiB, PictureRefused, upload, uploadImage } from '@/shared/upload'
 
 interface Cell {
   key: number
@@ -12,10 +12,16 @@ interface Cell {
   failed?: boolean
 }
 
+interface Limits {
+  max: () => number
+  /** Files go as they are, up to this size. */
+  megabytes?: () => number | undefined
+}
+
 let lastKey = 0
 
 /** The pictures of a form. They are sent one by one and keep the order in which they were picked. */
-export function usePictureUploads(paths: Ref<string[]>, max: () => number) {
+export function usePictureUploads(paths: Ref<string[]>, { max, megabytes = () => undefined }: Limits) {
   const cells = ref<Cell[]>([])
   const previews: string[] = []
   const sent = () => cells.value.flatMap(({ path }) => path ?? [])
@@ -35,19 +41,26 @@ export function usePictureUploads(paths: Ref<string[]>, max: () => number) {
     sending = true
     for (let cell = next(); cell; cell = next()) {
       try {
-        cell.path = await uploadImage(cell.file!)
+        const path = await (megabytes() ? upload(cell.file!) : uploadImage(cell.file!))
+        cell.path = path
         paths.value = sent()
       } catch (reason) {
         cell.failed = true
         // A picture that was taken away meanwhile is nobody's loss
-        if (cells.value.includes(cell)) msg(reason instanceof PictureRefused ? reason.message : '上传失败，请重试')
+        if (!cells.value.includes(cell)) continue
+        const isUnfit = reason instanceof PictureRefused
+        msg(isUnfit ? reason.message : '上传失败，请重试')
+        if (isUnfit) remove(cell)
       }
     }
     sending = false
   }
 
   function add(files: File[]) {
-    for (const file of files.slice(0, max() - cells.value.length)) {
+    const most = megabytes()
+    const small = most ? files.filter(({ size }) => size <= most * MiB) : files
+    if (small.length < files.length) msg(`图片大小不能超过${most}M`)
+    for (const file of small.slice(0, max() - cells.value.length)) {
       const preview = URL.createObjectURL(file)
       previews.push(preview)
       cells.value.push({ key: ++lastKey, file, preview })
