@@ -8,7 +8,7 @@ const feedback = vi.hoisted(() => ({ msg: vi.fn(), alert: vi.fn(), withLoading: 
 const redirect = vi.hoisted(() => vi.fn())
 vi.mock('@/api/user-centre', () => ({ getMyDetails }))
 vi.mock('@/runtime/feedback', () => feedback)
-vi.mock('@/runtime/page', () => ({ usePage: () => ({ redirect }) }))
+vi.mock('@/runtime/page', () => ({ usePage: () => ({ redirect }), onUnload: () => {} }))
 
 const applied = 7
 const settled = ({ coupons = [] as number[], need_pay = '190.00', ...couponInfo }) => ({

@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, toRef } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Decimal, Id } from '@/api/types/common'
 import type { CouponSummary } from '@/api/types/order'
@@ -9,6 +9,7 @@ import { usePage } from '@/runtime/page'
 import { noAnswer } from '@/shared/answer'
 import type { CouponOrder } from '@/shared/coupons/use-order-coupons'
 import { isMobile } from '@/shared/login/phone-number'
+import { useDraft } from '@/shared/use-draft'
 import { useOnce } from '@/shared/use-once'
 import { useRecord } from '@/shared/use-record'
 
@@ -47,7 +48,7 @@ const noCoupon = -1
  */
 export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, settle, place, payPage }: OrderConfirmOptions<Priced>) {
   const page = usePage()
-  const phone = ref('')
+  const phone = toRef(useDraft(() => ({ phone: '' })), 'phone')
   let coupon_id: Id | undefined
 
   const record = useRecord(async () => {

@@ -6,7 +6,7 @@ import { useRefund } from './use-refund'
 
 const { file, onFiled, msg, redirect, consult } = vi.hoisted(() => ({ file: vi.fn(), onFiled: vi.fn(), msg: vi.fn(), redirect: vi.fn(), consult: vi.fn() }))
 vi.mock('@/runtime/feedback', () => ({ msg }))
-vi.mock('@/runtime/page', () => ({ usePage: () => ({ redirect }) }))
+vi.mock('@/runtime/page', () => ({ usePage: () => ({ redirect }), onUnload: () => {} }))
 vi.mock('@/shared/chat/open-chat', () => ({ consult, chatWith: { service: 0 } }))
 
 // As a local shop's server sends it: the reasons of the second cause have other numbers

@@ -1,10 +1,11 @@
-import { computed, onScopeDispose, reactive, ref } from 'vue'
+import { computed, onScopeDispose, ref, toRef } from 'vue'
 import type { Id } from '@/api/types/common'
 import type { RefundForm } from '@/api/types/order'
 import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
 import { noAnswer } from '@/shared/answer'
 import { chatWith, consult } from '@/shared/chat/open-chat'
+import { useDraft } from '@/shared/use-draft'
 import { useOnce } from '@/shared/use-once'
 import { useSession } from '@/store/session'
 
@@ -31,11 +32,13 @@ export interface RefundOptions {
 /** The form for giving back an order, and the question that stands between it and the server. */
 export function useRefund({ form, ownWords, file, onFiled }: RefundOptions) {
   const types = form.refund_reson_type
-  const type = ref(types[0]?.value ?? '')
-  /** Every cause keeps its own choice and text. */
-  const answers = reactive(types.map((_, index) => ({ reason: form.refund_reson[index]?.[0]?.value ?? '', text: '' })))
-  const index = computed(() => Math.max(types.findIndex(({ value }) => value === type.value), 0))
-  const answer = computed(() => answers[index.value]!)
+  const draft = useDraft(() => ({
+    type: types[0]?.value ?? '',
+    /** Every cause keeps its own choice and text. */
+    answers: types.map((_, index) => ({ reason: form.refund_reson[index]?.[0]?.value ?? '', text: '' })),
+  }))
+  const index = computed(() => Math.max(types.findIndex(({ value }) => value === draft.type), 0))
+  const answer = computed(() => draft.answers[index.value]!)
   const reasons = computed(() => form.refund_reson[index.value] ?? [])
   const isOwnText = computed(() => answer.value.reason === ownWords)
 
@@ -61,7 +64,7 @@ export function useRefund({ form, ownWords, file, onFiled }: RefundOptions) {
     const { reason, text } = answer.value
     const chosen = reasons.value.find(({ value }) => value === reason)?.name ?? ''
     try {
-      const refused = await file({ type: type.value, reason, text: isOwnText.value ? text : chosen, isOwnText: isOwnText.value })
+      const refused = await file({ type: draft.type, reason, text: isOwnText.value ? text : chosen, isOwnText: isOwnText.value })
       if (closed) return
       if (!refused) return onFiled()
       // The session ended: the form waits for the login
@@ -77,5 +80,5 @@ export function useRefund({ form, ownWords, file, onFiled }: RefundOptions) {
     await (refusal.value ? consult(chatWith.service, '', page.redirect) : send())
   })
 
-  return { type, answer, reasons, isOwnText, asked, question, busy, submit, agree }
+  return { type: toRef(draft, 'type'), answer, reasons, isOwnText, asked, question, busy, submit, agree }
 }
