@@ -27,7 +27,7 @@ it.each([
   ['a page further down, past the login pages', [goods, order, login, bind], goods, [home, goods]],
   ['the topmost of two pages with the same route', [goods, goods, login], goods, [home, goods, goods]],
   ['the page under the login when nobody asked', [order, login, bind], '', [home, order]],
-  ['where it is, on a page that is no login', [order], '', [home, order]],
+  ['where somebody has gone meanwhile', [goods, login, bind, order], goods, [home, goods, order]],
 ])('returns to %s', (_, opened, route, left) => {
   opened.forEach((path, id) => push(path, { id }))
   returnTo(route)

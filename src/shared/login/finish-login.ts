@@ -1,5 +1,5 @@
 import { withLoading } from '@/runtime/feedback'
-import { back, openPages, switchTab } from '@/runtime/navigation'
+import { back, navigationOf, openPages, switchTab } from '@/runtime/navigation'
 import { useSession } from '@/store/session'
 import { isLoginPage } from './login-pages'
 import { loadUser } from './session-user'
@@ -12,8 +12,12 @@ export async function finishLogin() {
   returnTo(session.shanIntoWebView)
 }
 
+/** Somebody went on to another page, such as that of a push notice, while the login was under way: there they stay. */
+export const hasGoneOn = () => !isLoginPage(openPages().at(-1)?.path ?? '')
+
 /** To a tab, else back to the topmost page of this route, else to the page under the login pages. */
 export function returnTo(route: string) {
+  if (hasGoneOn()) return leaveLoginPages()
   if (switchTab(route)) return
   const pages = openPages()
   const asked = pages.findLastIndex(({ path }) => path === route)
@@ -23,8 +27,9 @@ export function returnTo(route: string) {
 
 /** Nobody who has logged in is left on a page for logging in. */
 export function leaveLoginPages() {
-  const pages = openPages()
+  const pages = [...openPages()]
   const under = pages.findLastIndex(({ path }) => !isLoginPage(path))
   if (under < 0) switchTab('/pages/index/index')
   else if (under < pages.length - 1) back(pages.length - 1 - under)
+  else pages.filter(({ path }) => isLoginPage(path)).forEach((page) => navigationOf(page).back())
 }

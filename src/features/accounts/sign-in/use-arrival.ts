@@ -3,7 +3,7 @@ import { getStorageSync, removeStorage } from '@/phone/storage'
 import { withLoading } from '@/runtime/feedback'
 import { openPages, relaunch, switchTab } from '@/runtime/navigation'
 import { onShow } from '@/runtime/page'
-import { finishLogin, leaveLoginPages } from '@/shared/login/finish-login'
+import { finishLogin, hasGoneOn, leaveLoginPages } from '@/shared/login/finish-login'
 import { keepToken, loadUser } from '@/shared/login/session-user'
 import { useSession } from '@/store/session'
 import { reportDevice } from './device-fields'
@@ -33,7 +33,8 @@ export function useArrival(flag: string) {
     if (session.shanYanInitStatus === 1) return finishLogin()
     if (!(await withLoading(loadUser, ''))) return
 
-    if (flag === '1' || flag === '2') switchTab(home)
+    if (hasGoneOn()) leaveLoginPages()
+    else if (flag === '1' || flag === '2') switchTab(home)
     else if (intoType === '1') relaunch('/pagesA/task-center/index', { flag: 2 })
     else if (intoType === '3') relaunch('/pagesA/gift-pack/gift-pack', { couponId: String(getStorageSync('couponId')) })
     else leaveLoginPages()
