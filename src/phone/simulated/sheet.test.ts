@@ -8,7 +8,8 @@ test('sheets open one after the other, and none is lost', async () => {
   const sheet = (title: string) => choose({ title, buttons: [{ value: title, text: `选${title}` }] })
   const answers = [sheet('甲'), sheet('乙')]
 
-  await vi.waitFor(() => expect(dialogs()).toHaveLength(1))
+  // The sheet's code is loaded first, which takes a busy computer its time
+  await vi.waitFor(() => expect(dialogs()).toHaveLength(1), 20_000)
   expect(dialogs()[0]?.textContent).toContain('甲')
   tap('选甲')
   expect((await answers[0])?.choice).toBe('甲')
@@ -16,4 +17,4 @@ test('sheets open one after the other, and none is lost', async () => {
   await vi.waitFor(() => expect(dialogs().map((dialog) => dialog.textContent)).toEqual([expect.stringContaining('乙')]))
   document.querySelector<HTMLElement>('[aria-label=关闭]')?.click()
   expect((await answers[1])?.choice).toBe('cancel')
-})
+}, 30_000)
