@@ -2,16 +2,21 @@ import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
-import { buildSizes } from './build-sizes.ts'
+import { homeFirst, sharedFiles } from './build/home-first.ts'
+import { buildSizes } from './build/sizes.ts'
 import { localServer } from './server/vite-plugin.ts'
 
 const { version } = JSON.parse(readFileSync(new URL('package.json', import.meta.url), 'utf8')) as { version: string }
 const port = Number(process.env.PORT) || 5173
 
 export default defineConfig({
-  plugins: [vue(), localServer(), buildSizes({ home: 'HomePage.vue', homeLimit: 100, pageLimit: 15 })],
+  plugins: [vue(), localServer(), homeFirst(), buildSizes({ home: 100, followers: 40, page: 15 })],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
-  define: { __APP_VERSION__: JSON.stringify(version) },
+  define: {
+    __APP_VERSION__: JSON.stringify(version),
+    // No component is written in the older style: Vue leaves out what it would need
+    __VUE_OPTIONS_API__: false,
+  },
   // Copies that run side by side must not share what Vite prepares
   cacheDir: `node_modules/.vite/${port}`,
   server: { port, strictPort: true, open: process.stdout.isTTY },
@@ -26,8 +31,7 @@ export default defineConfig({
           groups: [
             // First, so that the styles of shared components come after the global ones that they change
             { name: 'app', tags: ['$initial'], priority: 1 },
-            // What many pages use travels together: one file instead of dozens of tiny ones
-            { name: 'common', test: /[\\/]src[\\/]/, minShareCount: 8 },
+            ...sharedFiles,
           ],
         },
       },
