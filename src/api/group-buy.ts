@@ -10,7 +10,7 @@ import type {
   GroupState,
 } from './types/campaign'
 import type { Id } from './types/common'
-import type { CampaignOrder } from './types/order'
+import type { CampaignOrder, PaymentState } from './types/order'
 
 // The platform's own group buys and flash sales; those of a hospital stand in group.ts.
 
@@ -24,7 +24,7 @@ export const marketingsShareImg = get<Reply<{ file: string }>>('/marketings/shar
 /** Creates the order and its payment order in one. */
 export const marketingOrders = post<Reply<CampaignOrder>>('/marketing/orders')
 /** Whether an order is paid; takes the whole path: path`/marketing/orders/${orderId}`, or of a hospital's path`/company/group_order_status/${orderId}`. */
-export const marketingCheck = (orderPath: string) => get<Reply<{ is_pay: number }>>(orderPath)()
+export const marketingCheck = (orderPath: string) => get<Reply<Partial<PaymentState>>>(orderPath)()
 
 export const seckillList = get<PagedInside<CampaignPurchase>>('/marketing/orders/seckill')
 export const seckillListGoods = get<PagedInside<FlashSaleEntry>>('/seckills/goods')

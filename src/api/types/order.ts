@@ -112,6 +112,8 @@ export interface PaymentState {
   is_pay: number
   /** -4 once the money goes back: it came after the order was closed. */
   order_status?: number
+  /** Why it goes back. */
+  note?: string
 }
 
 /** The goods order behind a scanned code, as the person at the counter confirms it. */

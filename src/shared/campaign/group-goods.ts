@@ -1,9 +1,10 @@
-import type { GroupGoods, GroupMember } from '@/api/types/campaign'
+import { computed } from 'vue'
+import type { FlashSaleGoods, GroupGoods, GroupMember } from '@/api/types/campaign'
 import type { Id } from '@/api/types/common'
 import { getStorageSync, setStorage } from '@/phone/storage'
-import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
 import type { QueryValues } from '@/runtime/query'
+import { useSession } from '@/store/session'
 
 export const campaignKind = { groupBuy: 1, flashSale: 2 } as const
 
@@ -11,8 +12,7 @@ export const campaignKind = { groupBuy: 1, flashSale: 2 } as const
  * The campaign goods that is being bought, on its way from page to page: whatever the server said of it, and what the
  * buyer chose. Each page that starts a purchase replaces it whole.
  */
-export interface GroupGoodsRecord extends Partial<Omit<GroupGoods, 'id'>> {
-  id?: Id
+export interface GroupGoodsRecord extends Partial<GroupGoods>, Partial<FlashSaleGoods> {
   from?: (typeof campaignKind)[keyof typeof campaignKind]
   /** 0: a new group; else the one that is joined. */
   group_id?: Id
@@ -23,6 +23,8 @@ export interface GroupGoodsRecord extends Partial<Omit<GroupGoods, 'id'>> {
   groupName?: string
   groupPhone?: string
   groupAddress?: string
+  /** Who was logged in. A guest's purchase becomes that of whoever logs in. */
+  buyer_id?: Id
 
   /** Where a clinic's group buy is sent to. */
   province_code?: Id
@@ -30,30 +32,26 @@ export interface GroupGoodsRecord extends Partial<Omit<GroupGoods, 'id'>> {
   district_code?: Id
   addressDetail?: string
   receiver_id?: Id
-
-  /** Of a flash sale. */
-  name?: string
-  image_url?: string
-  seckill_price?: string | number
-  leftover_price?: string | number
-  limited?: number
-  btn_text?: string
 }
 
 const key = 'groupGoods'
 
-/** Hands campaign goods on to the next page of the purchase. That one stays closed when the phone keeps nothing: it would sell what was there before. */
+/** Hands campaign goods on to the next page of the purchase. */
 export function useGroupGoods() {
   const page = usePage()
+  const session = useSession()
 
-  return async (goods: GroupGoodsRecord, path: string, values?: QueryValues) => {
-    const kept = await setStorage(key, goods).then(
-      () => true,
-      () => false,
-    )
-    if (kept) page.push(path, values)
-    else msg('手机存储空间不足，请清理后再试')
+  return (goods: GroupGoodsRecord, path: string, values?: QueryValues) => {
+    // What the phone refuses to keep lasts as long as the app runs
+    setStorage(key, { ...goods, buyer_id: session.userInfo.id }).catch(() => {})
+    page.push(path, values)
   }
 }
 
-export const storedGroupGoods = (): GroupGoodsRecord => getStorageSync<GroupGoodsRecord>(key) || {}
+/** What the page before handed on. It is empty for anybody else than who chose it, also when somebody else logs in on the page. */
+export function useStoredGoods() {
+  const session = useSession()
+  const goods = getStorageSync<GroupGoodsRecord>(key) || {}
+  const isMine = () => !goods.buyer_id || !session.userInfo.id || goods.buyer_id === session.userInfo.id
+  return computed((): GroupGoodsRecord => (isMine() ? goods : {}))
+}

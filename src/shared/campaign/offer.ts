@@ -1,9 +1,11 @@
 import type { GroupGoods } from '@/api/types/campaign'
 import type { Decimal } from '@/api/types/common'
 
-/** What a campaign's detail page shows, whichever kind of campaign it is. */
+/** What a campaign's pages show, from the detail to the order, whichever kind of campaign it is. */
 export interface CampaignOffer {
   name: string
+  /** On the order. */
+  picture?: string | null
   gallery?: readonly (string | null)[] | null
   video?: string | null
   cover?: string | null
@@ -20,8 +22,8 @@ export interface CampaignOffer {
   left?: number | null
   /** The state in the server's words: the main button carries them too. */
   state?: string
-  /** Whether this person can buy now. */
-  open: boolean
+  /** Whether this person can buy now. Undefined: there is no button at all. */
+  open?: boolean
 }
 
 /** A group buy, of the platform or of a clinic. */
@@ -30,6 +32,7 @@ export function groupOffer(goods: GroupGoods): CampaignOffer {
   const seconds = Number(goods.expire_time ?? -1)
   return {
     name: goods.goods_name,
+    picture: goods.goods_image,
     gallery: goods.goods_gallery,
     video: goods.goods_video,
     cover: goods.goods_video_img,

@@ -60,7 +60,7 @@ it('polls through failures until the order reads as paid, and opens the result o
   await paying.confirm()
   expect(paying.waitsFor).toBe('正在确认支付结果')
   await seconds(30)
-  expect(onPaid).toHaveBeenCalledExactlyOnceWith(7)
+  expect(onPaid).toHaveBeenCalledExactlyOnceWith(7, 'paid')
   expect(msg).toHaveBeenCalledExactlyOnceWith('支付成功', 2000, false, 'success')
   expect(paying.isDouble).toBe(0)
 })
@@ -97,16 +97,16 @@ describe('an order that was paid all the same', () => {
     readOrder.mockResolvedValue(state(1))
     await confirm()
     expect(announce).toHaveBeenCalledTimes(2)
-    expect(onPaid).toHaveBeenCalledExactlyOnceWith(2)
+    expect(onPaid).toHaveBeenCalledExactlyOnceWith(2, 'paid')
   })
 })
 
 it('calls no payment a success whose money goes back', async () => {
-  readOrder.mockResolvedValue(state(1, { order_status: -4 }))
+  readOrder.mockResolvedValue(state(1, { order_status: -4, note: '已抢光' }))
   await payment().confirm()
   await seconds(3)
-  expect(onPaid).toHaveBeenCalledOnce()
-  expect(msg.mock.calls).toEqual([[expect.stringContaining('退回'), 2500]])
+  expect(onPaid).toHaveBeenCalledExactlyOnceWith(7, 'returned')
+  expect(msg.mock.calls).toEqual([['已抢光，款项将原路退回', 2500]])
 })
 
 it('leaves the question to the page below when it is closed before the server knows', async () => {

@@ -14,6 +14,8 @@ export type PayType = 1 | 2
 
 const providers: Record<PayType, PaymentProvider> = { 1: 'wxpay', 2: 'alipay' }
 
+type Outcome = 'paid' | 'returned'
+
 type Announcement = Reply<ProviderOrder | CampaignOrder | null>
 
 /** What one pay page does its own way. */
@@ -25,8 +27,11 @@ export interface PaymentOptions {
   isRefused?: (reply: Announcement, payType: PayType) => boolean
   /** Asks the server whether it knows of the payment. */
   readOrder: (order_id: Id) => Promise<HttpReply<Reply<Partial<PaymentState> | null>>>
-  /** Shows the result, by the page's own `redirect`, `relaunch` or `back`: another page may lie over it by then. */
-  onPaid: (order_id: Id) => unknown
+  /**
+   * Shows the result, by the page's own `redirect`, `relaunch` or `back`: another page may lie over it by then.
+   * "returned": nothing was bought, the money came too late and goes back. The person knows already.
+   */
+  onPaid: (order_id: Id, outcome: Outcome) => unknown
   /** The provider took no money, or the person cancelled. */
   onFailed?: (order_id: Id) => Promise<unknown>
   /** Keeps the person from leaving the page while the server has yet to hear of the payment. */
@@ -109,7 +114,7 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
 
   function waitUntilPaid() {
     // Whoever leaves before the server knows finds the order waiting, not asking for money
-    if (listed) awaitPayment(listed, async () => (await stateOfPayment()) !== undefined)
+    if (listed) awaitPayment(listed, async () => (await readPayment()) !== undefined)
     if (closed) return
     if (masked) showLoading({ title: '正在确认支付', limit: longestMask })
     keepAsking()
@@ -129,26 +134,26 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
     timer = undefined
   }
 
-  /** "returned": the money came too late and goes back. Undefined while the server knows of none. */
-  async function stateOfPayment(): Promise<'paid' | 'returned' | undefined> {
+  /** What the server knows of the payment; nothing while it knows of none. */
+  async function readPayment(): Promise<{ outcome: Outcome; note?: string } | undefined> {
     if (order_id === undefined) return undefined
     const reply = await readOrder(order_id).catch(() => undefined)
     const read = reply?.data.data
     if (Number(read?.is_pay) !== 1) return undefined
-    return read?.order_status === orderStatus.refund ? 'returned' : 'paid'
+    return { outcome: read?.order_status === orderStatus.refund ? 'returned' : 'paid', note: read?.note }
   }
 
   async function showIfPaid(isWanted = () => true): Promise<boolean> {
-    const state = await stateOfPayment()
-    if (!state || closed || !isWanted()) return false
+    const known = await readPayment()
+    if (!known || closed || !isWanted()) return false
     stopAsking()
     if (masked) hideLoading()
     if (listed) settlePayment(listed)
     if (page.shown.value) {
-      if (state === 'paid') msg('支付成功', 2000, false, 'success')
-      else msg('订单已关闭，款项将原路退回', 2500)
+      if (known.outcome === 'paid') msg('支付成功', 2000, false, 'success')
+      else msg(`${known.note || '订单已关闭'}，款项将原路退回`, 2500)
     }
-    onPaid(order_id!)
+    onPaid(order_id!, known.outcome)
     return true
   }
 
