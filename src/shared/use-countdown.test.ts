@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, nextTick, ref } from 'vue'
-import { clockParts, clockText, useCountdown } from './use-countdown'
+import { clockParts, useCountdown } from './use-countdown'
 
 const shown = ref(true)
 vi.mock('@/runtime/page', () => ({ usePage: () => ({ shown }) }))
@@ -10,13 +10,6 @@ beforeEach(() => {
   vi.useFakeTimers()
 })
 afterEach(() => vi.useRealTimers())
-
-it.each([
-  [0, '0:00:00'],
-  [3909, '1:05:09'],
-  [90_061, '25:01:01'],
-  [-3, '0:00:00'],
-])('prints %i seconds as %s', (seconds, text) => expect(clockText(seconds)).toBe(text))
 
 it.each([
   [90_061, 1, '01:01:01'],

@@ -1,12 +1,6 @@
-import { computed, onScopeDispose, ref, watch } from 'vue'
+import { onScopeDispose, ref, watch } from 'vue'
 import { usePage } from '@/runtime/page'
 import { twoDigits } from './dates'
-
-/** "1:05:09"; whole days are counted as hours. */
-export const clockText = (seconds: number) => {
-  const left = Math.max(Math.floor(seconds), 0)
-  return `${Math.floor(left / 3600)}:${twoDigits(Math.floor(left / 60) % 60)}:${twoDigits(left % 60)}`
-}
 
 /** Whole days, and the hours, minutes and seconds beside them, each with two digits. */
 export const clockParts = (seconds: number) => ({
@@ -50,5 +44,5 @@ export function useCountdown(seconds: () => number | string | null | undefined, 
   watch(page.shown, tick)
   onScopeDispose(() => clearTimeout(timer))
 
-  return { left, text: computed(() => clockText(left.value)) }
+  return { left }
 }
