@@ -32,13 +32,21 @@ export function useCommentField(send: CommentSource['send'], sent: () => void = 
   )
 
   const { busy, run } = useOnce(async () => {
-    const reply = await send(text.value, answered.value).then(({ data }) => data, () => undefined)
+    const written = text.value
+    const isReply = !!answered.value
+    const reply = await send(written, answered.value).then(
+      ({ data }) => data,
+      () => undefined,
+    )
     // It may be there all the same: comments are not shown before somebody has read them
     if (!reply) return msg('网络异常，评论可能没有发出，请稍后再试', 2500)
     if (!isAccepted(reply)) return msg(reply.message || '发布失败，请稍后再试')
-    msg(answered.value ? '回复发布成功，待审核' : '评论发布成功，待审核')
-    clear()
-    hideKeyboard()
+    msg(isReply ? '回复发布成功，待审核' : '评论发布成功，待审核')
+    // Somebody may write on while the answer takes its time
+    if (text.value === written) {
+      clear()
+      hideKeyboard()
+    }
     sent()
   })
 

@@ -1,9 +1,9 @@
 import { shallowRef } from 'vue'
-import { likeEvaluateData, productEvaluateListData } from '@/api/goods'
+import { productEvaluateListData } from '@/api/goods'
 import type { Id } from '@/api/types/common'
 import type { Evaluation } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
-import { noAnswer } from '@/shared/answer'
+import { likeEvaluation } from '../evaluations/like'
 
 export function useEvaluations(goodsId: Id) {
   const evaluateList = shallowRef<Evaluation[]>()
@@ -16,22 +16,12 @@ export function useEvaluations(goodsId: Id) {
     if (mine === newest) evaluateList.value = reply?.data.data?.data ?? evaluateList.value ?? []
   }
 
-  let sending = false
-
-  /** Likes the evaluation or takes the like back: the server says which it was. */
-  async function clickLike({ id }: Evaluation) {
-    if (sending) return
-    sending = true
-    try {
-      const { data: reply } = await likeEvaluateData({ id })
-      if (!reply.data) return msg(reply.message)
-      msg(reply.data.isLike ? '点赞成功' : '取消点赞')
-      await load()
-    } catch {
-      msg(noAnswer)
-    } finally {
-      sending = false
-    }
+  /** The list tells anew how often each one is liked. */
+  async function clickLike(evaluation: Evaluation) {
+    const state = await likeEvaluation(evaluation)
+    if (!state) return
+    msg(state.isLike ? '点赞成功' : '取消点赞')
+    await load()
   }
 
   return { evaluateList, load, clickLike }
