@@ -10,7 +10,7 @@ export { userFollow } from './user-centre'
 
 export const homepageInform = get<Reply<MemberHome>>('/homepage/index')
 /** With `prepare` 1: the tabs. */
-export const articlelist = get<Reply<{ code?: number; type?: Choice[]; data: ContentItem[]; meta: Paging }>>('/homepage/articlelist')
+export const articlelist = get<Reply<{ code?: number; type?: Choice[]; data?: ContentItem[]; meta: Paging }>>('/homepage/articlelist')
 export const articledel = post('/article/del')
 
 interface DiaryPage {

@@ -21,7 +21,8 @@ export { groupDetail } from './group'
 export { getCoupon as couponDraw, getCouponList as couponListforuser } from './user-centre'
 
 export const getGoodsList = get<PagedWithMeta<GoodsEntry> & { couponNote?: string }>('/get_goods_list')
-export const getGoodsInfo = get<Reply<Goods>>('/get_goods_info')
+/** Whatever a goods does not have may be missing. */
+export const getGoodsInfo = get<Reply<Partial<Goods> & Named>>('/get_goods_info')
 export const getHotList = get<Reply<GoodsBrief[]>>('/goods_info/hotcombos')
 
 export const getGoodsFavoriteList = get<PagedWithMeta<FavoriteGoods>>('/get_goods_favorite_list')
@@ -30,7 +31,7 @@ export const saveGoodsFavorite = get<Reply<{ favorite?: number } | null>>('/save
 export const batchGoodsFavorite = post('/batch_goods_favorite')
 
 export const getActitiveData = get<Reply<ActivitySale>>('/get_acitvity_info')
-export const getActitiveCityProjectData = get<Reply<{ citys: City[]; projects: Named[] }>>('/get_city_and_project')
+export const getActitiveCityProjectData = get<Reply<{ citys?: City[]; projects?: Named[] }>>('/get_city_and_project')
 export const getActitiveProductData = get<PagedInside<ActivityGoods>>('/get_activity_goods_list')
 export const getActitiveIconData = get<Reply<FloatingWindow>>('/get_float_window')
 export const getGlobalWndow = get<Reply<FloatingWindow>>('/get_global_window')

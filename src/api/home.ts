@@ -13,7 +13,7 @@ export const getVerifyCode = (data?: CallData) =>
     baseUrl: config.baseUrl.replace(/\/api$/, ''),
   })
 
-export const getBannerList = post<Reply<{ items: AdItem[] }>>('/banner')
+export const getBannerList = post<Reply<{ items?: AdItem[] }>>('/banner')
 export const getHeadlines = get('/headlines')
 /** The pages of the category grid. */
 export const getCategoryList = get<Reply<CategoryIcon[][]>>('/index/category')
@@ -21,7 +21,7 @@ export const indexAds = get<Reply<{ activitys: Campaigns }>>('/index/ads')
 export const adlists = () => request<Reply<HomeAds>>({ url: '/index/adlists' })
 export const goodsCategorys = () => request<Reply<Named[]>>({ url: '/index/goods_categorys' })
 export const primecompanyGoods = get<PagedInside<FeedRow>>('/index/primecompany_goods')
-export const topicInfo = get<Reply<{ topic_info: TopicBlock[] }>>('/h5topic/topic_info')
+export const topicInfo = get<Reply<{ topic_info?: TopicBlock[] }>>('/h5topic/topic_info')
 export const nearby = post<PagedOnTop<NearbyCompany>>('/v1/company/nearby')
 
 /** The body's shape depends on `type`: name it where you ask. */

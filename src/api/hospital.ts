@@ -15,5 +15,5 @@ export const appointInfo = get<Reply<{ company: { desc: string } }>>('/company/a
 export const companyNature = get<Reply<Named[]>>('/company/nature')
 export const settleIn = post('/company/settle_in')
 
-export const companyGroup = get<Reply<{ data: GroupGoods[] }>>('/company/company_group')
-export const groupList = get<Reply<{ data: GroupGoods[] }>>('/company/group_list')
+export const companyGroup = get<Reply<{ data?: GroupGoods[] }>>('/company/company_group')
+export const groupList = get<Reply<{ data?: GroupGoods[] }>>('/company/group_list')

@@ -21,11 +21,11 @@ export { userFollow } from './user-centre'
 // Called with `prepare` 1, several of these answer with the options of their list or form instead.
 
 export const lifebeautyAds = get<Reply<ShopAds>>('/lifebeauty/ads')
-export const lifebeautyComstore = get<Reply<ShopListSetup & Paging & { data: ShopEntry[]; chosen?: unknown[] }>>('/lifebeauty/comstore')
+export const lifebeautyComstore = get<Reply<ShopListSetup & Paging & { data?: ShopEntry[]; chosen?: unknown[] }>>('/lifebeauty/comstore')
 export const lifebeautyStorelist =
-  get<Reply<ShopListSetup & Paging & { data: ShopEntry[]; couponNote?: string }>>('/lifebeauty/storelist')
-export const lifebeautyStoredetail = get<Reply<{ detail: Shop; more: { data: ShopEntry[] } }>>('/lifebeauty/storedetail')
-export const lifebeautyGoodslist = get<Reply<{ data: ShopGoodsEntry[]; total: number; meta: Paging }>>('/lifebeauty/goodslist')
+  get<Reply<ShopListSetup & Paging & { data?: ShopEntry[]; couponNote?: string }>>('/lifebeauty/storelist')
+export const lifebeautyStoredetail = get<Reply<{ detail: Shop; more: { data?: ShopEntry[] } }>>('/lifebeauty/storedetail')
+export const lifebeautyGoodslist = get<Reply<{ data?: ShopGoodsEntry[]; total: number; meta: Paging }>>('/lifebeauty/goodslist')
 export const lifebeautyGooddetail = get<Reply<ShopGoods>>('/lifebeauty/gooddetail')
 export const lifebeautyReward = get<Reply<TextPage>>('/lifebeauty/reward')
 export const goodsfavorite = post<Reply<{ isfavorite: boolean | number }>>('/lifebeauty/goodsfavorite')
@@ -33,7 +33,7 @@ export const goodshareimg = get<Reply<{ file: string }>>('/lifebeauty/goodsharei
 
 export const lifebeautyTechnicianlist = get<PagedInside<Technician>>('/life_beauty/technician_list')
 export const lifebeautyTechnicianinfo = get<Reply<Technician>>('/life_beauty/technician_info')
-export const lifebeautyTechniciangallery = get<Reply<{ data: Work[]; meta: Paging }>>('/life_beauty/technician_gallery')
+export const lifebeautyTechniciangallery = get<Reply<{ data?: Work[]; meta: Paging }>>('/life_beauty/technician_gallery')
 
 export const joinstorelist = get<Reply<ClaimableShops>>('/lifebeauty/joinstorelist')
 export const storeapprovestatus = get<Reply<ShopClaim>>('/lifebeauty/storeapprovestatus')

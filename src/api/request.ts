@@ -10,7 +10,7 @@ export interface Reply<Data = unknown> {
   code?: number
   status_code?: number
   message?: string
-  data: Data
+  data?: Data | null
 }
 
 /** Paging fields, wherever they stand. */
@@ -22,7 +22,7 @@ export interface Paging {
 }
 
 /** Rows in `data.data`, the paging fields beside them. */
-export type PagedInside<Row> = Reply<Paging & { data: Row[] }>
+export type PagedInside<Row> = Reply<Paging & { data?: Row[] }>
 /** Rows in `data`, the paging fields in `meta`. */
 export type PagedWithMeta<Row> = Reply<Row[]> & { meta: Paging }
 /** Rows in `data`, the paging fields at the top of the body. */

@@ -6,5 +6,5 @@ import type { Store, StoreForm } from './types/shop'
 export const setAddStore = post<Reply<StoreForm>>('/lifebeauty/join')
 /** With `prepare` 1: the tabs alone. */
 export const getStoreAudit = <Change = unknown>(data?: CallData) =>
-  get<Reply<Paging & { data: Change[]; status?: Choice[] }>>('/lifebeauty/storeapprovelist')(data)
+  get<Reply<Paging & { data?: Change[]; status?: Choice[] }>>('/lifebeauty/storeapprovelist')(data)
 export const getStoreInfo = get<Reply<Store>>('/lifebeauty/storeedit')

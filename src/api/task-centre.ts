@@ -10,7 +10,7 @@ export {
 } from './app-config'
 export { getDewbitDetailData as incomeData } from './points-mall'
 
-export const slideData = get<Reply<{ items: AdItem[] }>>('/myinvite/slide')
+export const slideData = get<Reply<{ items?: AdItem[] }>>('/myinvite/slide')
 export const taskCenterData = get<Reply<TaskCentre>>('/myinvite/taskcenter')
 export const getDailyTasks = get<Reply<DailyTask[]>>('/v1/daily-tasks')
 export const drawAward = post<Reply<Refused>>('/v1/daily-tasks/receive')

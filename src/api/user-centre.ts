@@ -25,7 +25,7 @@ export const getFocusList = post<Reply<FollowedAccount[]>>('/focuList')
 export const fanslists = get<PagedInside<FollowedAccount>>('/user/fanslists')
 export const getLikeList = post<PagedInside<ContentItem>>('/articleLikeList')
 
-export const getNoticeListData = get<Reply<{ data: Conversation[] }>>('/csmsg/list')
+export const getNoticeListData = get<Reply<{ data?: Conversation[] }>>('/csmsg/list')
 export const delNoticeData = post('/csmsg/delete')
 export const ptNotice = post<Reply<PlatformNotices> & { meta: { current_page: number; to: number; total: number } }>('/notice')
 
@@ -41,7 +41,7 @@ export const checkVersion = get<Reply<{ newV: string }>>('/my/check_version')
 export const userFollow = get<Reply<number>>('/user/follow')
 
 /** With `prepare` 1: the tabs alone. */
-export const getCouponList = get<Reply<Paging & { data: Coupon[]; platform?: Choice[]; use_status?: Choice[] }>>('/coupon/listforuser')
+export const getCouponList = get<Reply<Paging & { data?: Coupon[]; platform?: Choice[]; use_status?: Choice[] }>>('/coupon/listforuser')
 export const getCoupon = post('/coupon/draw')
 
 export const getAppointment = get<PagedInside<Booking>>('/company/reserve_list')

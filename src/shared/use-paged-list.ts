@@ -55,8 +55,8 @@ export type DrawnList<Row> = Pick<PagedList<Row>, 'rows' | 'state' | 'empty' | '
 interface Options<Body, Row> {
   /** For endpoints that tell no last page: the list ends with the first page that is shorter than this. */
   limit?: number
-  /** Takes the rows out of the reply where they need making. */
-  rowsOf?: (body: Body) => Row[]
+  /** Takes the rows out of the reply where they need making. None is an empty list. */
+  rowsOf?: (body: Body) => Row[] | null | undefined
   /** What tells a row from all others, where that is not its `id`: for example when two kinds of things stand in one list. */
   rowKey?: (row: Row) => RowKey | undefined
   /** False: the first page waits for `refresh`, for example until the page shows. */
@@ -140,7 +140,7 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
           msg(body.message)
           throw new Error('Refused')
         }
-        const rows = rowsOf(body)
+        const rows = rowsOf(body) ?? []
         return { number, rows, last: isLast(body, rows.length, limit) }
       })
       list.state = ended ? 'end' : 'more'

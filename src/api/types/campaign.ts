@@ -93,7 +93,7 @@ export interface FlashSaleGoods {
   name: string
   video?: string | null
   video_img?: string | null
-  gallery: string[]
+  gallery?: string[]
   image_url?: string
   seckill_price: Decimal
   sale_price: Decimal
@@ -122,7 +122,7 @@ export interface Prize {
 }
 
 export interface Raffle {
-  lotterys: Prize[]
+  lotterys?: Prize[]
   /** Draws left. */
   lottery_times: number
   /** 1: the user has won a prize that waits for its order. */

@@ -2,11 +2,11 @@ import type { Decimal, Id, Named } from './common'
 
 export interface Category extends Named {
   icon?: string
-  child: ProjectGroup[]
+  child?: ProjectGroup[]
 }
 
 export interface ProjectGroup extends Named {
-  child: ProjectEntry[]
+  child?: ProjectEntry[]
 }
 
 export interface ProjectEntry extends Named {
@@ -89,5 +89,5 @@ export interface ProjectCompany extends Named {
   show_reserve_num: number
   doctor_num: number
   address: string
-  goods: (Named & { sale_price: Decimal })[]
+  goods?: (Named & { sale_price: Decimal })[]
 }

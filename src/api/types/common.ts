@@ -44,7 +44,7 @@ export interface AdItem {
 export interface AdSlot {
   /** 1: published. */
   is_audit?: number
-  items: AdItem[]
+  items?: AdItem[]
 }
 
 /** A page of text made at the company, as agreements and notes are. */

@@ -163,13 +163,13 @@ export interface AnswerComment {
 /** A sign-up page: the questions that its visitors answer. */
 export interface LandingForm {
   title?: string
-  forms: { title?: string; form_type: { name: string }; item: string[] }[]
+  forms?: { title?: string; form_type: { name: string }; item: string[] }[]
 }
 
 export interface DiaryEntry {
   id: Id
   name: string
-  images: string[]
+  images?: string[]
   gallery?: { image_url: string }[]
   creator_id?: Id | null
   creator_avatar: string | null
@@ -188,7 +188,7 @@ export interface Diary extends Partial<DiaryEntry> {
   id: Id
   /** HTML. */
   content: string
-  images: string[]
+  images?: string[]
   goods?: { id: Id; name: string }[]
   detail?: Record<string, Decimal>
 }

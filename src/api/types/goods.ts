@@ -75,7 +75,7 @@ export interface GoodsEntry {
   /** 0: off the shelf. */
   is_sale?: number
   company: GoodsCompany
-  doctors: GoodsDoctor[]
+  doctors?: GoodsDoctor[]
   sku: { image_url: string; sale_price: Decimal }
   show_reserve_num?: number
 }
@@ -159,7 +159,7 @@ export interface FloatingWindow {
 export interface ActivitySale {
   activity_info: { title: string; star_time?: string; end_time?: string; desc: string }
   /** The tabs. */
-  activity_table: { type: string; title: string }[]
+  activity_table?: { type: string; title: string }[]
   /** True while the sale runs. */
   activity_success: boolean
   now_time?: number | string

@@ -33,8 +33,8 @@ export interface FeedRow {
   /** "A": the full card with goods. */
   show_area: string
   company?: FeedCompany | null
-  goods: GoodsBrief[]
-  coupons: string[]
+  goods?: GoodsBrief[]
+  coupons?: string[]
 }
 
 export interface FeedCompany {
@@ -46,7 +46,7 @@ export interface FeedCompany {
   area_name: string
   distance?: string
   distance_time?: string
-  brief: { status: number; name: string }[]
+  brief?: { status: number; name: string }[]
   logo: string
   is_join: number
   locate_status: number
@@ -72,9 +72,9 @@ export interface AppUpdate {
 }
 
 export interface ShopFilters {
-  nearby: Choice[]
-  orderby: Choice[]
-  area: { name: string; code: Id }[]
+  nearby?: Choice[]
+  orderby?: Choice[]
+  area?: { name: string; code: Id }[]
 }
 
 export type TopicBlock =
@@ -102,16 +102,16 @@ export interface HotWord {
 
 /** `virtue`: 1 new, 2 recommended, 3 hot. */
 export interface HotSearches {
-  project: { project_id: Id; name: string; virtue: number }[]
-  company: { company_id: Id; logo: string; name: string; virtue: number }[]
-  doctor: { doctor_id: Id; avatar: string; name: string; star: Decimal; virtue: number }[]
+  project?: { project_id: Id; name: string; virtue: number }[]
+  company?: { company_id: Id; logo: string; name: string; virtue: number }[]
+  doctor?: { doctor_id: Id; avatar: string; name: string; star: Decimal; virtue: number }[]
 }
 
 export interface Suggestions {
-  company: (Named & { category_name?: string; area_name?: string; address?: string; distance?: string })[]
-  doctor: Named[]
-  goods: Named[]
-  project: Named[]
+  company?: (Named & { category_name?: string; area_name?: string; address?: string; distance?: string })[]
+  doctor?: Named[]
+  goods?: Named[]
+  project?: Named[]
 }
 
 export interface OralAds {
@@ -124,7 +124,7 @@ export interface OralAds {
 }
 
 export interface Slides {
-  items: AdItem[]
+  items?: AdItem[]
 }
 
 /** A page of a picture and a text; either may be missing. */

@@ -102,5 +102,5 @@ export interface ActivitySignUp {
 
 export interface FaqGroup {
   name?: string
-  faq: { problem: string; answer: string }[]
+  faq?: { problem: string; answer: string }[]
 }

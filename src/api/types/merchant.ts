@@ -48,9 +48,9 @@ export type ProductDraft = {
   market_price: Decimal
   sale_price: Decimal
   image_url: string
-  gallery: string[]
+  gallery?: string[]
   /** The description's blocks. */
-  content: unknown[]
+  content?: unknown[]
 }
 
 export interface ProductAudit {

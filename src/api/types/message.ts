@@ -27,7 +27,7 @@ export interface ChatMessage {
   reply_type: MessageMark
   is_read: MessageMark
   /** By type: the text, the goods card, the picture's address or the parts of a system message. */
-  msg_info: string | GoodsMessage | SystemPart[]
+  msg_info?: string | GoodsMessage | SystemPart[]
   /** Own messages: when they were sent, in Unix seconds. Receipts name a message by it. */
   msg_id?: Id
   created_at?: string
@@ -63,7 +63,7 @@ export interface PlatformNotice {
 }
 
 export interface PlatformNotices {
-  notices: PlatformNotice[]
+  notices?: PlatformNotice[]
   total_unread: number
 }
 
@@ -77,6 +77,6 @@ export interface Notification {
 }
 
 export interface NotificationPage {
-  notifications: Notification[]
+  notifications?: Notification[]
   total_unread: number
 }

@@ -28,12 +28,12 @@ export interface CouponSummary {
 }
 
 export interface Settlement {
-  detail: OrderedGoods[]
+  detail?: OrderedGoods[]
   total_money: Decimal
   pay_to_hospital?: Decimal
   need_pay?: Decimal
   couponInfo: CouponSummary
-  coupons: { coupons_id: Id }[]
+  coupons?: { coupons_id: Id }[]
 }
 
 export interface Refund {
@@ -45,9 +45,9 @@ export interface Refund {
 
 export interface RefundForm {
   /** Who is the cause: the buyer or the shop. */
-  refund_reson_type: Choice[]
+  refund_reson_type?: Choice[]
   /** The reasons of each. */
-  refund_reson: Choice[][]
+  refund_reson?: Choice[][]
   note: { title: string; note: string[]; refundtips?: string }
 }
 
@@ -60,7 +60,7 @@ export interface OrderRow {
   order_status: number
   created_at: string
   company?: { id?: Id; name: string } | null
-  detail: OrderedGoods[]
+  detail?: OrderedGoods[]
   need_pay: Decimal
   pay_to_hospital?: Decimal
   refund?: Refund | null
@@ -87,7 +87,7 @@ interface OrderDetail {
 
 export interface HospitalOrder extends OrderDetail {
   order_status: number
-  detail: OrderedGoods[]
+  detail?: OrderedGoods[]
   refund?: Refund | null
   company?: { id?: Id; name: string; address: string } | null
   validity_note?: string
@@ -120,7 +120,7 @@ export interface PaymentState {
 export interface ScannedOrder {
   id: Id
   order_no: string
-  goods: OrderedGoods[]
+  goods?: OrderedGoods[]
   buyer: { name: string }
   user_phone: string
   deposit_price: Decimal

@@ -70,7 +70,7 @@ export interface PointsGoods extends Named {
 }
 
 export interface PointsGoodsDetail extends PointsGoods {
-  gallery: string[]
+  gallery?: string[]
   /** HTML, as is `remark`. */
   desc: string
   remark: string
@@ -84,7 +84,7 @@ export interface PointsGoodsDetail extends PointsGoods {
 export interface PointsSeries {
   cate: Named
   more: boolean | number
-  list: PointsGoods[]
+  list?: PointsGoods[]
 }
 
 export interface PointsMall {
@@ -123,7 +123,7 @@ export interface Exchange {
 export interface BackfillClaim {
   consumption_organization: string
   consumption_project: string
-  gallery: string[]
+  gallery?: string[]
   apply_time: string
   why?: string | null
 }

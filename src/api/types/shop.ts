@@ -32,7 +32,7 @@ export interface Shop {
   id?: Id
   name: string
   logo?: string
-  gallery: string[]
+  gallery?: string[]
   galleryTitle?: string
   star: Decimal
   busStr?: string
@@ -82,7 +82,7 @@ export interface Technician extends Named {
 export interface Work {
   id: Id
   title: string
-  gallery: string[]
+  gallery?: string[]
 }
 
 export interface ShopSettlement {
@@ -94,7 +94,7 @@ export interface ShopSettlement {
   need_pay: Decimal
   user_mobile: string
   couponInfo: CouponSummary
-  coupons: { coupons_id: Id }[]
+  coupons?: { coupons_id: Id }[]
   buynote?: { title: string; content: string }
 }
 
@@ -120,12 +120,12 @@ export interface ShopClaim {
 export interface ClaimableShops {
   note?: { title: string; desc: string }
   contact?: string
-  data: (Named & { address: string })[]
+  data?: (Named & { address: string })[]
   meta: Paging
 }
 
 export interface ShopClaimForm {
-  type: Choice[]
+  type?: Choice[]
   /** The user's earlier application. */
   approve?: {
     storeName: string
@@ -137,9 +137,9 @@ export interface ShopClaimForm {
 
 export interface Store extends Named {
   logo: string
-  image_url: string | string[]
+  image_url?: string | string[]
   cate: Named
-  mobile: string[]
+  mobile?: string[]
   address: string
   province: Id
   city: Id
@@ -151,7 +151,7 @@ export interface Store extends Named {
   business_star: string
   business_end: string
   facilities: { name: string; values: Id[] }
-  facilitieNames: { name: string }[]
+  facilitieNames?: { name: string }[]
   consumes: false | { values: Id[] }
   consumeNames?: { name: string }[]
   /** The map key for the shop's map. */
@@ -159,8 +159,8 @@ export interface Store extends Named {
 }
 
 export interface StoreForm {
-  cate_id: Named[]
-  business_days: Choice[]
-  facilities: (Choice & { icon?: string })[]
-  consumes: (Choice & { icon?: string })[]
+  cate_id?: Named[]
+  business_days?: Choice[]
+  facilities?: (Choice & { icon?: string })[]
+  consumes?: (Choice & { icon?: string })[]
 }

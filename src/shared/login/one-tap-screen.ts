@@ -47,7 +47,7 @@ export function openOneTapScreen(): Promise<void> {
 
   async function exchange(token: string) {
     const answer = await withLoading(() => answerOf(oneKeyLogin({ source: 'app', ...oneTapApp(), token })), '')
-    if (answer?.code === 0) {
+    if (answer?.code === 0 && answer.data) {
       await keepToken(answer.data)
       await finish()
     } else if (answer) {

@@ -17,7 +17,7 @@ export async function keepToken(token: Token) {
 export async function loadUser(): Promise<boolean> {
   const answer = await answerOf(getUserInfo())
   if (!answer) return false
-  if (answer.status_code !== 0) {
+  if (answer.status_code !== 0 || !answer.data) {
     msg(answer.message)
     return false
   }

@@ -37,7 +37,7 @@ export async function socialLogin(provider: SocialProvider, sends: CallData = {}
     remember(identity)
     return 'unbound'
   }
-  if (answer?.code !== 0) {
+  if (answer?.code !== 0 || !answer.data) {
     msg(answer?.message)
     return 'failed'
   }

@@ -13,5 +13,5 @@ export function payOrder({ id, tabType, need_pay }: { id: Id; tabType: number; n
 }
 
 export function buyAgain({ table_type, detail }: Pick<OrderRow, 'table_type' | 'detail'>) {
-  push(table_type === clinicOrder ? '/pages/goods/goods' : '/pagesC/life/goods-detail', { id: detail[0]?.goods_id })
+  push(table_type === clinicOrder ? '/pages/goods/goods' : '/pagesC/life/goods-detail', { id: detail?.[0]?.goods_id })
 }

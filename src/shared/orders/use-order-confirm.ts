@@ -54,7 +54,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
   const record = useRecord(async () => {
     if (!phone.value) {
       const mine = await getMyDetails()
-      if (mine.data.status_code !== 0) return { ...mine, data: { ...mine.data, data: null } }
+      if (mine.data.status_code !== 0 || !mine.data.data) return { ...mine, data: { ...mine.data, data: null } }
       phone.value = mine.data.data.mobile
     }
     const wish: OrderWish = { phone: phone.value, ...(coupon_id !== undefined && { coupon_id }) }

@@ -31,15 +31,15 @@ export interface RefundOptions {
 
 /** The form for giving back an order, and the question that stands between it and the server. */
 export function useRefund({ form, ownWords, file, onFiled }: RefundOptions) {
-  const types = form.refund_reson_type
+  const types = form.refund_reson_type ?? []
   const draft = useDraft(() => ({
     type: types[0]?.value ?? '',
     /** Every cause keeps its own choice and text. */
-    answers: types.map((_, index) => ({ reason: form.refund_reson[index]?.[0]?.value ?? '', text: '' })),
+    answers: types.map((_, index) => ({ reason: form.refund_reson?.[index]?.[0]?.value ?? '', text: '' })),
   }))
   const index = computed(() => Math.max(types.findIndex(({ value }) => value === draft.type), 0))
   const answer = computed(() => draft.answers[index.value]!)
-  const reasons = computed(() => form.refund_reson[index.value] ?? [])
+  const reasons = computed(() => form.refund_reson?.[index.value] ?? [])
   const isOwnText = computed(() => answer.value.reason === ownWords)
 
   const asked = ref(false)

@@ -17,7 +17,7 @@ export async function bindIdentity(proof: CallData, refusal?: string) {
     '',
   )
   if (!answer) return
-  if (answer.code !== 0) return msg(refusal ?? answer.message)
+  if (answer.code !== 0 || !answer.data) return msg(refusal ?? answer.message)
   msg('绑定成功')
   forgetIdentity()
   await keepToken(answer.data)

@@ -67,7 +67,7 @@ async function toggle(favorite: Favorite): Promise<Toggled> {
   if (isService(favorite)) {
     const { data: reply } = await goodsfavorite({ id: favorite.id })
     if (reply.code !== 0) return { state: 'refused', message: reply.message }
-    return { state: reply.data.isfavorite ? 'kept' : 'gone', message: '取消收藏成功' }
+    return { state: reply.data?.isfavorite ? 'kept' : 'gone', message: '取消收藏成功' }
   }
   const { data: reply } = await saveGoodsFavorite({ goods_id: favorite.id })
   if (reply.status_code !== 0) return { state: 'refused', message: reply.message }

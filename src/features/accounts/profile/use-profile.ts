@@ -2,6 +2,7 @@ import { reactive, ref, watch } from 'vue'
 import { setUserInfo } from '@/api/user-centre'
 import { msg, withLoading } from '@/runtime/feedback'
 import { answerOf } from '@/shared/answer'
+import { loadUser } from '@/shared/login/session-user'
 import type { ChosenRegion } from '@/shared/pickers/RegionPicker.vue'
 import { PictureRefused, upload } from '@/shared/upload'
 import { useSession } from '@/store/session'
@@ -48,7 +49,7 @@ export function useProfile() {
     const answer = await withLoading(() => answerOf(setUserInfo({ ...userData })), '保存中')
     if (answer?.status_code !== 0) return msg(answer?.message)
     msg('保存成功')
-    return () => session.setUserinfo(answer.data)
+    return () => (answer.data ? session.setUserinfo(answer.data) : loadUser())
   }
 
   return { userData, region, setAvatar, setRegion, ...useClosingForm(send, hasChanges) }

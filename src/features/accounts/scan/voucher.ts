@@ -36,7 +36,7 @@ const found = <Data>({ data: { message, status_code, data } }: HttpReply<RedeemR
 
 const goodsOrder: VoucherKind = {
   isOrder: true,
-  find: async (order_id) => found(await orderVerifyDetail({ order_id }), (order) => order),
+  find: async (order_id) => found(await orderVerifyDetail({ order_id }), (order) => ({ ...order, goods: order.goods ?? [] })),
   redeem: ({ id, verify }) => orderVerify({ order_id: id, verify_code: verify.verify_code }),
 }
 

@@ -30,7 +30,7 @@ export function usePasswordLogin({ serverInfo, arrive }: Wishes) {
         answerOf(requestLogin({ mobile: accont.value, password: password.value, source: 'app', clientId: await pushClientId(), ...serverInfo })),
       '登录中...',
     )
-    if (answer?.status_code === 0) await arrive(answer.data)
+    if (answer?.status_code === 0 && answer.data) await arrive(answer.data)
     else msg(answer?.message, 2000)
   })
 

@@ -57,7 +57,7 @@ export function useSmsLogin({ serverInfo, arrive }: Wishes) {
       async () => answerOf(newLogin({ cache_key, verify_code: code.value, source: 'app', clientId: await pushClientId(), ...serverInfo })),
       '登录中...',
     )
-    if (answer?.code === 0) await arrive(answer.data)
+    if (answer?.code === 0 && answer.data) await arrive(answer.data)
     else msg(answer?.data?.validate || answer?.message, 2000)
   })
 

@@ -12,7 +12,7 @@ export function useMemberAds() {
   onShow(async () => {
     if (ads.value) return
     const answer = await adMyLists().catch(() => undefined)
-    if (answer?.data.code === 0) ads.value = answer.data.data
+    if (answer?.data.code === 0) ads.value = answer.data.data ?? undefined
     waiting.value = false
   })
   return { ads, waiting }

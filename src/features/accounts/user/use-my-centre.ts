@@ -22,7 +22,7 @@ export function useMyCentre() {
     const details = await getMyDetails().catch(() => undefined)
     if (details && !isLate()) take(details.data)
     const config = await commonApi().catch(() => undefined)
-    if (config?.data.status_code === 0 && !isLate()) setBadge(config.data.data.msg_count)
+    if (config?.data.status_code === 0 && !isLate()) setBadge(config.data.data?.msg_count ?? 0)
   }
   onShow(refresh)
   // A login may have been made on a screen over this page, which then never left
@@ -32,7 +32,7 @@ export function useMyCentre() {
   )
 
   function take({ status_code, message, data }: Awaited<ReturnType<typeof getMyDetails>>['data']) {
-    if (status_code !== 0) return msg(message)
+    if (status_code !== 0 || !data) return msg(message)
     myInfo.value = data
     session.setPhone(data.mobile)
     session.setVidewStatus(data.video_status)

@@ -64,7 +64,7 @@ export function useSubject() {
     const stored = readProjectPath()
     if (stored.one && stored.two && isHere(stored.two)) return stored
     const { data: reply } = await withLoading(categoryList)
-    for (const { id, name: parent, child } of reply.data ?? []) {
+    for (const { id, name: parent, child = [] } of reply.data ?? []) {
       const index = child.findIndex(isHere)
       if (index >= 0) return { one: { id: Number(id), name: parent }, two: { id: Number(category_id), index, name: name.value } }
     }

@@ -11,12 +11,12 @@ export function useMessageDot() {
 
   async function update() {
     const { data: config } = await commonApi()
-    const messages = config.status_code === 0 ? config.data.msg_count : 0
+    const messages = (config.status_code === 0 && config.data?.msg_count) || 0
     if (messages > 0) showTabDot(messageTab)
     if (!session.hasLogin) return
 
     const { data: reply } = await notifications()
-    if (reply.data?.total_unread > 0) showTabDot(messageTab)
+    if (Number(reply.data?.total_unread) > 0) showTabDot(messageTab)
     else if (!(messages > 0)) hideTabDot(messageTab)
   }
 

@@ -12,7 +12,7 @@ export function useUpdate() {
     const dismissed = getStorageSync<{ appVersion: string }>('versionData')
     if (dismissed && dismissed.appVersion === appVersion) return
     const { data: reply } = await versionGet()
-    if (reply.code !== 0 || reply.data.update_status !== 1) return
+    if (reply.code !== 0 || reply.data?.update_status !== 1) return
     closable.value = reply.data.stronger_status === 0
     offered.value = true
   }

@@ -21,7 +21,7 @@ export function useClinicOffers() {
 }
 
 /** Each list comes by itself. One that fails stays as it was, or empty. */
-async function fill<Row>(list: Ref<Row[] | undefined>, answer: Promise<Row[] | undefined>) {
+async function fill<Row>(list: Ref<Row[] | undefined>, answer: Promise<Row[] | null | undefined>) {
   const rows = await answer.catch(() => undefined)
   list.value = rows ?? list.value ?? []
 }

@@ -37,7 +37,7 @@ describe('what the page shows', () => {
   })
 
   it('owes nothing at the clinic when no deposit is known', () => {
-    const [goods] = clinicOrder(3).detail
+    const [goods] = clinicOrder(3).detail ?? []
     const { sums } = fromClinic(clinicOrder(3, { detail: [{ ...goods!, commission_rate: { a: '' } }] }))
     expect(sums.map(({ amount }) => amount)).toEqual(['2550.05', '0', '0'])
   })
