@@ -31,7 +31,8 @@ export interface RefundOptions {
 
 /** The form for giving back an order, and the question that stands between it and the server. */
 export function useRefund({ form, ownWords, file, onFiled }: RefundOptions) {
-  const types = form.refund_reson_type ?? []
+  // Without causes to choose from there is still one to give the order back for
+  const types = form.refund_reson_type?.length ? form.refund_reson_type : [{ value: '', name: '' }]
   const draft = useDraft(() => ({
     type: types[0]?.value ?? '',
     /** Every cause keeps its own choice and text. */
