@@ -12,6 +12,7 @@ export type StorageKey =
   | 'otherInfos'
   | 'projectData'
   | 'setVidewStatus'
+  | 'tabIndex'
   | 'uniqueValue'
   | 'userInfo'
   | 'versionData'

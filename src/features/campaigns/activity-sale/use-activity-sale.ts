@@ -1,0 +1,72 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { getActitiveCityProjectData, getActitiveData, getActitiveProductData } from '@/api/goods'
+import { getStorageSync, removeStorage, setStorage } from '@/phone/storage'
+import { usePage } from '@/runtime/page'
+import { useRenewal } from '@/shared/campaign/use-campaign'
+import { onReturn } from '@/shared/orders/on-return'
+import { usePagedList } from '@/shared/use-paged-list'
+import { useRecord } from '@/shared/use-record'
+
+export const saleSorts = [
+  { value: 1, name: '智能排序' },
+  { value: 2, name: '销量最高' },
+  { value: 3, name: '价格最低' },
+]
+
+/** The tab that was chosen by hand, until the page is opened anew. */
+const chosenTab = 'tabIndex'
+
+export function useActivitySale() {
+  const page = usePage()
+  const activity_id = page.query.id ?? ''
+  void removeStorage(chosenTab)
+
+  /** `type` of the tab. 0 stands for all cities and projects. */
+  const searchData = reactive({ type: '1', city_id: 0, project_id: 0, sort: 1 })
+  const list = usePagedList((page) => getActitiveProductData({ activity_id, ...searchData, limit: 20, page }))
+
+  const filters = useRecord(() => getActitiveCityProjectData({ activity_id }))
+  const cities = computed(() => [{ value: 0, name: '全部城市' }, ...(filters.data?.citys ?? []).map(({ code, name }) => ({ value: Number(code), name }))])
+  const projects = computed(() => [{ value: 0, name: '全部项目' }, ...(filters.data?.projects ?? []).map(({ id, name }) => ({ value: Number(id), name }))])
+
+  const header = useRecord(() => getActitiveData({ activity_id }))
+  const tabs = computed(() => header.data?.activity_table ?? [])
+  const ended = computed(() => !!header.data && header.data.activity_success !== true)
+  const activeShow = ref(false)
+  watch(
+    () => header.data,
+    (sale) => {
+      if (!sale) return
+      page.setTitle(sale.activity_info?.title ?? '')
+      activeShow.value = ended.value
+      const first = getStorageSync<string>(chosenTab) || tabs.value[0]?.type
+      if (first && first !== searchData.type) showTab(first)
+    },
+  )
+
+  /** Each tab has projects of its own; the city stays. */
+  function showTab(type: string) {
+    Object.assign(searchData, { type, project_id: 0, sort: 1 })
+    void list.restart()
+  }
+
+  function changeTab(type: string) {
+    setStorage(chosenTab, type).catch(() => {})
+    showTab(type)
+  }
+
+  function changeSort(change: Partial<typeof searchData>) {
+    Object.assign(searchData, change)
+    void list.restart()
+  }
+
+  // Something may have been bought meanwhile
+  onReturn(() => {
+    const type = getStorageSync<string>(chosenTab)
+    const isNarrowed = searchData.project_id !== 0 || searchData.sort !== 1
+    if (type && (isNarrowed || type !== searchData.type)) showTab(type)
+    else void list.reload()
+  })
+
+  return { activity_id, searchData, list, cities, projects, header, tabs, ended, activeShow, changeTab, changeSort, renew: useRenewal(header.load) }
+}
