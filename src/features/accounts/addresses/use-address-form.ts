@@ -3,8 +3,8 @@ import { addAddress } from '@/api/address'
 import { msg, withLoading } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
 import { answerOf } from '@/shared/answer'
+import { useClosingForm } from '@/shared/forms/use-closing-form'
 import type { ChosenRegion } from '@/shared/pickers/RegionPicker.vue'
-import { useClosingForm } from '../use-closing-form'
 import { faultIn, hasText, newAddress, readAddress } from './address'
 
 export function useAddressForm() {

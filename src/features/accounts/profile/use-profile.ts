@@ -2,11 +2,11 @@ import { reactive, ref, watch } from 'vue'
 import { setUserInfo } from '@/api/user-centre'
 import { msg, withLoading } from '@/runtime/feedback'
 import { answerOf } from '@/shared/answer'
+import { useClosingForm } from '@/shared/forms/use-closing-form'
 import { loadUser } from '@/shared/login/session-user'
 import type { ChosenRegion } from '@/shared/pickers/RegionPicker.vue'
 import { PictureRefused, upload } from '@/shared/upload'
 import { useSession } from '@/store/session'
-import { useClosingForm } from '../use-closing-form'
 import { hasChanged, userDataOf } from './profile'
 
 /** The profile as it was when the page opened, and the changes that wait for "保存". */
