@@ -44,7 +44,11 @@ export const likedPost = (item: ContentItem): Post => ({
   ...picturesOrCover(item),
 })
 
-export const likedVideo = (item: ContentItem): Post => ({ ...likedPost(item), open: () => openContent(item, { ownPlayer: true }) })
+export const likedVideo = (item: ContentItem): Post => ({
+  ...likedPost(item),
+  open: () => openContent(item, { ownPlayer: true }),
+  author: authorOf(item, 'article'),
+})
 
 /** What somebody looked at: of its pictures the first three, or the first alone. */
 export function visitedPost(item: ContentItem): Post {

@@ -1,7 +1,8 @@
-import { onScopeDispose, reactive, ref } from 'vue'
+import { onScopeDispose, reactive, ref, watch } from 'vue'
 import { msg } from '@/runtime/feedback'
 import { answerOf, isAccepted } from '@/shared/answer'
 import { usePagedList } from '@/shared/use-paged-list'
+import { useSession } from '@/store/session'
 import { commentOrders, type CommentOrder, type CommentSource, type ThreadComment } from './comment'
 import { useCommentField } from './use-comment-field'
 
@@ -22,6 +23,10 @@ export function useComments(source: CommentSource, { immediate = true } = {}) {
     field.release()
     return list.reload()
   }
+
+  // Hearts are those of whoever is logged in
+  const session = useSession()
+  watch(() => session.userInfo.id, refresh)
 
   const sending = new Set<ThreadComment['id']>()
   async function like(comment: ThreadComment) {
