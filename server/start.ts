@@ -1,9 +1,16 @@
 import { createApp } from './app'
 import { chatSocket } from './frame/socket'
-import { createWorld } from './world'
+import { accountOf } from './records/accounts'
+import { catchUp, createWorld, type World } from './world'
 
-/** A server for as long as its process runs. What happens on an open chat socket is handed to `chatSocket`. */
-export function start() {
-  const world = createWorld()
-  return { app: createApp(world), upgrade: chatSocket(world) }
+/**
+ * A server with a world of its own. `tokens` are those of the server before it, whose people stay signed in.
+ * What happens on an open chat socket is handed to `chatSocket`.
+ */
+export function start(tokens: World['tokens']) {
+  const world = createWorld(Date.now, tokens)
+  for (const [token, userId] of tokens) if (!accountOf(world, userId)) tokens.delete(token)
+  // Calls find everything done that was due; who waits on a socket makes none
+  const clock = setInterval(() => catchUp(world), 500)
+  return { app: createApp(world), upgrade: chatSocket(world), stop: () => clearInterval(clock) }
 }

@@ -1,32 +1,55 @@
 import { join } from 'node:path'
 import { getRequestListener } from '@hono/node-server'
-import { runnerImport, type Connect, type HttpServer, type Plugin } from 'vite'
+import { runnerImport, type HttpServer, type Plugin, type PreviewServer, type ViteDevServer } from 'vite'
 
 const served = /^\/((api|laravel-sms|simulated|image|tiles|download)(\/|$)|(guarantee|account-cancel-agree)\.html)/
+const folder = import.meta.dirname
 
 /** Runs the local server inside Vite's, on its port: for `vite` and `vite preview` alike. */
 export function localServer(): Plugin {
   return {
     name: 'lumivey-local-server',
-    configureServer: ({ middlewares, httpServer }) => mount(middlewares, httpServer),
-    configurePreviewServer: ({ middlewares, httpServer }) => mount(middlewares, httpServer),
+    configureServer: (server) => mount(server, (reload) => server.watcher.on('all', (_event, file) => isCode(file) && reload())),
+    configurePreviewServer: (server) => mount(server),
   }
 }
 
-function mount(middlewares: Connect.Server, httpServer: HttpServer | null) {
-  // Tools that only read the configuration never start a server. The code is loaded apart from the
-  // configuration, so that an edit does not restart the server and throw away what people did in it.
+const isCode = (file: string) => file.startsWith(folder) && /\.(ts|json)$/.test(file) && !file.endsWith('.test.ts')
+
+function mount({ middlewares, httpServer }: ViteDevServer | PreviewServer, onChange?: (reload: () => void) => void) {
+  // Tools that only read the configuration never start a server
   if (!httpServer) return
-  const started = runnerImport<typeof import('./start')>(join(import.meta.dirname, 'start.ts')).then(({ module }) => {
-    const { app, upgrade } = module.start()
-    return { answer: getRequestListener(app.fetch, { overrideGlobalObjects: false }), upgrade }
+  const tokens = new Map<string, number>()
+  // Loaded apart from the configuration, so that an edit does not restart Vite as well
+  const load = async () => {
+    const { module } = await runnerImport<typeof import('./start')>(join(folder, 'start.ts'))
+    const { app, ...server } = module.start(tokens)
+    return { answer: getRequestListener(app.fetch, { overrideGlobalObjects: false }), ...server }
+  }
+  let running = load()
+
+  let waiting: NodeJS.Timeout | undefined
+  onChange?.(() => {
+    clearTimeout(waiting)
+    waiting = setTimeout(() => {
+      const next = load()
+      next.then(
+        () => {
+          running.then(({ stop }) => stop()).catch(() => {})
+          running = next
+          console.info('The local server runs its new code. It has forgotten everything but who is signed in.')
+        },
+        (fault: Error) => console.error(`The local server goes on with its former code: ${fault.message}`),
+      )
+    }, 300)
   })
 
   middlewares.use((request, response, next) => {
     if (!served.test(request.url ?? '')) return next()
-    started.then(({ answer }) => answer(request, response)).catch(next)
+    running.then(({ answer }) => answer(request, response)).catch(next)
   })
-  httpServer.on('upgrade', (request, socket, head) => {
-    if (request.url?.startsWith('/wss/')) started.then(({ upgrade }) => upgrade(request, socket, head)).catch(() => socket.destroy())
+  const sockets: HttpServer = httpServer
+  sockets.on('upgrade', (request, socket, head) => {
+    if (request.url?.startsWith('/wss/')) running.then(({ upgrade }) => upgrade(request, socket, head)).catch(() => socket.destroy())
   })
 }

@@ -7,6 +7,8 @@ export interface World {
   now: () => number
   /** When this world began. The ages of the seeded content count from here, so that it is always fresh. */
   startedAt: number
+  /** Who is signed in: the account behind each token. */
+  tokens: Map<string, number>
   plans: Plan[]
 }
 
@@ -15,8 +17,8 @@ interface Plan {
   work: () => void
 }
 
-export function createWorld(now: () => number = Date.now): World {
-  return { now, startedAt: now(), plans: [] }
+export function createWorld(now: () => number = Date.now, tokens: World['tokens'] = new Map()): World {
+  return { now, startedAt: now(), tokens, plans: [] }
 }
 
 /** The records of one kind: made from the seeded content when a world first needs them. */
