@@ -145,10 +145,11 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
 
   async function showIfPaid(isWanted = () => true): Promise<boolean> {
     const known = await readPayment()
-    if (!known || closed || !isWanted()) return false
+    if (!known || !isWanted()) return false
+    if (listed) settlePayment(listed)
+    if (closed) return true
     stopAsking()
     if (masked) hideLoading()
-    if (listed) settlePayment(listed)
     if (page.shown.value) {
       if (known.outcome === 'paid') msg('支付成功', 2000, false, 'success')
       else msg(`${known.note || '订单已关闭'}，款项将原路退回`, 2500)
