@@ -1,11 +1,14 @@
 import { imageUrl } from '@/api/environment'
 
-/** Ask the image host for a square cut of a picture. */
+/** Ask the image host for a picture in the size of its place: a square cut, or whole in a certain width. */
 export const imageSize = {
   Last_small_80x80: '?imageView2/1/w/80/h/80/q/100',
   small_200x200: '?imageView2/1/w/200/h/200/q/100',
   middle_400x400: '?imageView2/1/w/400/h/400/q/100',
   large_800x800: '?imageView2/1/w/800/h/800/q/100',
+  width_200: '?imageView2/2/w/200/q/100',
+  width_400: '?imageView2/2/w/400/q/100',
+  width_800: '?imageView2/2/w/800/q/100',
 }
 
 export type PictureSize = keyof typeof imageSize
