@@ -1,10 +1,11 @@
 import { expect, it } from 'vitest'
-import { faultIn, hasText, newAddress, readAddress } from './address'
+import { firstFault } from '@/shared/forms/use-faults'
+import { addressRules, hasText, newAddress, readAddress } from './address'
 
 const complete = { ...newAddress(), receiver_name: '林小满', receiver_mobile: '138', region: '福建省/厦门市/思明区', address: '1 号' }
 
 it.each([
-  [{}, ''],
+  [{}, undefined],
   [{ receiver_name: '', receiver_mobile: '' }, '请填写姓名'],
   [{ receiver_name: 'Lin' }, '请填写正确的收货人，不包含特殊符号'],
   [{ receiver_name: '林 小满' }, '请填写正确的收货人，不包含特殊符号'],
@@ -13,7 +14,7 @@ it.each([
   [{ region: '', address: '' }, '请选择省、市、区、街道'],
   [{ address: '' }, '请填写正确的详细地址'],
 ])('%o: "%s"', (change, fault) => {
-  expect(faultIn({ ...complete, ...change })).toBe(fault)
+  expect(firstFault({ ...complete, ...change }, addressRules)?.[1]).toBe(fault)
 })
 
 it('an address travels to the form whole, and a broken one leaves the form empty', () => {

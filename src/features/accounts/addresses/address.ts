@@ -1,4 +1,5 @@
 import type { AddressRecord } from '@/api/types/accounts'
+import type { Rule } from '@/shared/forms/use-faults'
 
 /** What the form edits, and sends with the app's mark as `from_id`. */
 export type AddressDraft = AddressRecord & { from_id: 3 }
@@ -30,14 +31,13 @@ export function readAddress(item = ''): AddressDraft {
 /** Chinese and related characters without their punctuation. */
 const chineseName = /^(?:(?![\u3000-\u303F])[\u2E80-\uFE4F])+$/
 
-/** What the person still has to do, empty when the address can be sent. */
-export function faultIn({ receiver_name, receiver_mobile, region, address }: AddressDraft): string {
-  if (!receiver_name) return '请填写姓名'
-  if (!chineseName.test(receiver_name)) return '请填写正确的收货人，不包含特殊符号'
-  if (!receiver_mobile) return '请填写手机号码'
-  if (!region) return '请选择省、市、区、街道'
-  return address ? '' : '请填写正确的详细地址'
-}
+export const addressRules: Rule<AddressDraft>[] = [
+  ['receiver_name', '请填写姓名'],
+  ['receiver_name', '请填写正确的收货人，不包含特殊符号', ({ receiver_name }) => !chineseName.test(receiver_name)],
+  ['receiver_mobile', '请填写手机号码'],
+  ['region', '请选择省、市、区、街道'],
+  ['address', '请填写正确的详细地址'],
+]
 
 export const hasText = ({ receiver_name, receiver_mobile, region, address }: AddressDraft) =>
   Boolean(receiver_name || receiver_mobile || region || address)

@@ -4,12 +4,14 @@ import { msg, withLoading } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
 import { answerOf } from '@/shared/answer'
 import { useClosingForm } from '@/shared/forms/use-closing-form'
+import { useFaults } from '@/shared/forms/use-faults'
 import type { ChosenRegion } from '@/shared/pickers/RegionPicker.vue'
-import { faultIn, hasText, newAddress, readAddress } from './address'
+import { addressRules, hasText, newAddress, readAddress } from './address'
 
 export function useAddressForm() {
   const page = usePage()
   const draft = reactive(page.query.type === '1' ? readAddress(page.query.item) : newAddress())
+  const { faults, isSound } = useFaults(draft, addressRules)
 
   function setRegion({ names, codes }: ChosenRegion) {
     const [province_code = '', city_code = '', district_code = ''] = codes
@@ -17,8 +19,7 @@ export function useAddressForm() {
   }
 
   async function send() {
-    const fault = faultIn(draft)
-    if (fault) return msg(fault)
+    if (!isSound()) return
     const answer = await withLoading(() => answerOf(addAddress({ ...draft })), '保存中')
     msg(answer?.message)
     if (answer?.code !== 0) return
@@ -26,5 +27,5 @@ export function useAddressForm() {
     return () => list?.getList?.()
   }
 
-  return { draft, setRegion, ...useClosingForm(send, () => hasText(draft)) }
+  return { draft, faults, setRegion, ...useClosingForm(send, () => hasText(draft)) }
 }

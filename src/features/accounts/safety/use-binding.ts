@@ -2,8 +2,8 @@ import { bindingThird, untyingThird } from '@/api/social-login'
 import type { SocialProvider } from '@/phone/social-login'
 import { msg } from '@/runtime/feedback'
 import { answerOf } from '@/shared/answer'
+import { useServerSwitch } from '@/shared/forms/use-server-switch'
 import { identify, identityFields } from '@/shared/login/social-login'
-import { useServerSwitch } from '../settings/use-server-switch'
 
 /** Whether the user may log in with an account of this provider; the switch binds and unbinds it. */
 export const useBinding = (provider: SocialProvider) => useServerSwitch((on) => (on ? bind(provider) : unbind(provider)))

@@ -1,0 +1,32 @@
+import { computed, nextTick, shallowRef } from 'vue'
+
+/** A field, the words for it, and when they are due; without a test, while the field is empty. */
+export type Rule<Draft> = readonly [field: keyof Draft & string, words: string, isWrong?: (draft: Draft) => boolean]
+
+const isEmpty = (value: unknown) => value === '' || value === undefined || value === null || (Array.isArray(value) && !value.length)
+const isBroken = <Draft extends object>([field, , isWrong]: Rule<Draft>, draft: Draft) => (isWrong ? isWrong(draft) : isEmpty(draft[field]))
+
+/** The first rule that does not hold yet. */
+export const firstFault = <Draft extends object>(draft: Draft, rules: readonly Rule<Draft>[]) => rules.find((rule) => isBroken(rule, draft))
+
+/**
+ * Checks a form in the order of its rules. The first fault is told beside its field, which comes into sight, until it
+ * is mended: give each field its own, as in `:fault="faults.name"`.
+ */
+export function useFaults<Draft extends object>(draft: Draft, rules: readonly Rule<Draft>[]) {
+  const told = shallowRef<Rule<Draft>>()
+  const faults = computed(() => {
+    const rule = told.value
+    return (rule && isBroken(rule, draft) ? { [rule[0]]: rule[1] } : {}) as Partial<Record<keyof Draft, string>>
+  })
+
+  function isSound(): boolean {
+    const found = firstFault(draft, rules)
+    // Told anew each time, so that the field comes into sight again
+    told.value = undefined
+    void nextTick(() => (told.value = found))
+    return !found
+  }
+
+  return { faults, isSound }
+}
