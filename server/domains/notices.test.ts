@@ -7,17 +7,15 @@ interface Notifications {
 }
 
 it('counts what is unread, by user, until it is read', async () => {
-  const { get, post } = testServer()
+  const { post } = testServer()
   const { data, meta } = await post<Notifications>('/v1/notifications', { page: 1, per_page: 20 }, 1)
   expect(data.total_unread).toBeGreaterThan(1)
   expect(meta).toMatchObject({ current_page: 1, last_page: 2 })
 
   const unread = data.notifications.find((row) => !row.read_at)!
   expect((await post('/v1/notifications/mark_as_read', { notification_id: unread.id }, 2)).code).not.toBe(0)
-  const badge = async () => (await get<{ msg_count: number }>('/config', {}, 1)).data.msg_count
-  const before = await badge()
   await post('/v1/notifications/mark_as_read', { notification_id: unread.id }, 1)
-  expect(await badge()).toBe(before - 1)
+  expect((await post<Notifications>('/v1/notifications', {}, 1)).data.total_unread).toBe(data.total_unread - 1)
   await post('/v1/notifications/mark_as_read', {}, 1)
   expect((await post<Notifications>('/v1/notifications', {}, 1)).data.total_unread).toBe(0)
   expect((await post<Notifications>('/v1/notifications', {}, 2)).data.total_unread).toBe(1)

@@ -2,7 +2,7 @@ import content from '../content/notices.json'
 import { get, post, signedIn, type Endpoint } from '../frame/endpoints'
 import { ok, pageOf, refuse, type Page } from '../frame/reply'
 import { accountOf } from '../records/accounts'
-import { countUnread } from '../records/counters'
+import { doctors } from '../records/doctors'
 import { seeded } from '../records/table'
 import { dateTimeText, minutesAgo } from '../records/times'
 import { perWorld, type World } from '../world'
@@ -30,7 +30,6 @@ function readBy(world: World, userId: number): Set<number> {
 }
 
 const unreadNotifications = (world: World, userId: number) => notificationsOf(world, userId).filter((row) => !row.read).length
-countUnread(unreadNotifications)
 
 /** These lists also tell with which row a page ends. */
 const metaOf = ({ rows, ...paging }: Page<unknown>) => ({ ...paging, to: (paging.current_page - 1) * paging.per_page + rows.length })
@@ -49,7 +48,7 @@ export const noticeEndpoints: Endpoint[] = [
         data: {
           notification_type: row.notification_type,
           content: row.content,
-          relatedUserAvatar: (row.related_user_id && accountOf(world, row.related_user_id)?.avatar) || '',
+          relatedUserAvatar: accountOf(world, row.related_user_id ?? 0)?.avatar ?? doctors(world).find(row.related_doctor_id ?? 0)?.avatar ?? '',
           redirect: row.redirect ?? '',
         },
       }))

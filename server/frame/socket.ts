@@ -4,21 +4,39 @@ import { WebSocketServer, type WebSocket } from 'ws'
 import type { World } from '../world'
 import { userOfToken } from './sessions'
 
-/** What a domain does with the open socket of a signed-in user. */
-export type Connected = (world: World, userId: number, socket: WebSocket) => void
+/** An open connection of a signed-in user, as a domain sees it. */
+export interface Line {
+  userId: number
+  /** What the address asked for. */
+  query: URLSearchParams
+  tell: (frame: object) => void
+}
+
+/** A domain hears every text and the end of a line that it takes. */
+export type Answering = (world: World, line: Line) => { hear: (text: string) => void; end: () => void } | undefined
 
 const largestMessage = 64 * 1024
 
 /** Lets in who has a valid token. The address carries that token: it is never logged. */
-export function chatSocket(world: World, connected: Connected = () => {}) {
+export function chatSocket(world: World, answer: Answering) {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: largestMessage })
   return (request: IncomingMessage, stream: Duplex, head: Buffer) => {
-    const token = new URL(request.url ?? '', 'http://local').searchParams.get('access_token') ?? ''
-    const userId = userOfToken(world, token)
-    sockets.handleUpgrade(request, stream, head, (socket) => {
-      socket.on('error', () => socket.terminate())
-      if (userId) connected(world, userId, socket)
-      else socket.close(4401, 'not signed in')
-    })
+    const query = new URL(request.url ?? '', 'http://local').searchParams
+    const token = query.get('access_token') ?? ''
+    query.delete('access_token')
+    sockets.handleUpgrade(request, stream, head, (socket) => connect(world, socket, token, query, answer))
   }
+}
+
+function connect(world: World, socket: WebSocket, token: string, query: URLSearchParams, answer: Answering) {
+  socket.on('error', () => socket.terminate())
+  const userId = userOfToken(world, token)
+  const line = userId ? answer(world, { userId, query, tell: (frame) => socket.send(JSON.stringify(frame)) }) : undefined
+  if (!line) return socket.close(4401, 'not signed in')
+
+  socket.on('message', (data, isBinary) => {
+    if (userOfToken(world, token) !== userId) socket.close(4401, 'not signed in')
+    else if (!isBinary) line.hear(String(data))
+  })
+  socket.on('close', line.end)
 }

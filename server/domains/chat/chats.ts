@@ -11,16 +11,32 @@ export interface Partner {
   id: number
 }
 
+/** A piece of a system message. */
+export interface Part {
+  type: string
+  text?: string
+  href?: string
+  image?: string
+}
+
+export const byUser = 1
+export const byPartner = 2
+
+export const kind = { text: 1, goods: 2, picture: 3, system: 9 } as const
+
 export interface Message {
-  id: number
-  /** 1 by the user, 2 by the other side. */
   reply_type: number
-  /** 1 text, 2 goods card, 3 picture, 9 system message. */
+  /** One of `kind`. */
   type: number
   /** The text, or the path of the picture. */
   content: string
   /** Of a goods card; else 0. */
   goods_id: number
+  /** Of a system message. */
+  parts: Part[]
+  /** The name that the user's phone gave it. */
+  msg_id: string
+  /** Whether the other one has read it. */
   is_read: number
   /** Milliseconds. */
   created_at: number
@@ -36,22 +52,19 @@ export interface Chat {
 
 const types: Record<string, Partner['type']> = { COMPANY: 'COMPANY', DOCTOR: 'DOCTOR' }
 
+const blank = { content: '', goods_id: 0, parts: [], msg_id: '' }
+
 export const chats = seeded(
   chatSeeds,
   ({ id, user_id, type, company_id, doctor_id, messages }, world): Chat => ({
     id,
     user_id,
     partner: { type: types[type] ?? 'CUSTOMER_SERVECE', id: company_id ?? doctor_id ?? 0 },
-    messages: messages.map(({ minutes_ago, ...message }) => ({
-      content: message.type === 3 ? `post/${(message.id % 24) + 1}.jpg` : '',
-      goods_id: 0,
-      ...message,
-      created_at: minutesAgo(world, minutes_ago),
-    })),
+    messages: messages.map(({ minutes_ago, ...message }) => ({ ...blank, ...message, created_at: minutesAgo(world, minutes_ago) })),
   }),
 )
 
-const service = { name: 'Lumivey客服', avatar: 'icon/chat.png', is_certify: 0 }
+const service = { name: 'Lumivey客服', avatar: 'static/user/icon-logo.png', is_certify: 0 }
 
 /** Name and picture of the other side; nothing when there is nobody to answer. */
 export function partnerOf(world: World, { type, id }: Partner): { name: string; avatar: string; is_certify: number } | undefined {
@@ -78,7 +91,7 @@ export function openChat(world: World, userId: number, partner: Partner): Chat {
   const known = chatsOf(world, userId).find((chat) => chat.partner.type === partner.type && chat.partner.id === partner.id)
   if (known) return known
   const chat = chats(world).add({ user_id: userId, partner, messages: [] })
-  addMessage(world, chat, { reply_type: 2, type: 1, content: greetings[partner.type] })
+  addMessage(world, chat, { reply_type: byPartner, type: kind.text, content: greetings[partner.type] })
   return chat
 }
 
@@ -88,11 +101,17 @@ const greetings = {
   CUSTOMER_SERVECE: '您好，我是Lumivey客服，请问有什么可以帮您？',
 }
 
-type NewMessage = Pick<Message, 'reply_type' | 'type' | 'content'> & { goods_id?: number }
+export type NewMessage = Pick<Message, 'reply_type' | 'type'> & Partial<Message>
 
-function addMessage(world: World, chat: Chat, { goods_id = 0, ...message }: NewMessage): Message {
-  const id = Math.max(0, ...chats(world).all.flatMap(({ messages }) => messages.map((other) => other.id))) + 1
-  const added = { ...message, id, goods_id, is_read: 0, created_at: world.now() }
+export function addMessage(world: World, chat: Chat, message: NewMessage): Message {
+  const added = { ...blank, is_read: 0, created_at: world.now(), ...message }
   chat.messages.push(added)
   return added
+}
+
+export const unreadIn = ({ messages }: Chat) => messages.filter(({ reply_type, is_read }) => reply_type !== byUser && !is_read).length
+
+/** The user has seen everything in it. */
+export function markRead({ messages }: Chat) {
+  for (const message of messages) if (message.reply_type !== byUser) message.is_read = 1
 }

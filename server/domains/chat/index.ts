@@ -1,13 +1,18 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { countUnread } from '../../records/counters'
-import { chatOf, chatsOf, openChat, partnerOf, type Partner } from './chats'
-import { conversationRow, header, unreadIn } from './rows'
+import { chatOf, chats, chatsOf, markRead, openChat, partnerOf, unreadIn, type Partner } from './chats'
+import { complaintEndpoints } from './complaints'
+import { conversationRow, header, messageRow } from './rows'
+
+export { answerChat } from './talk'
 
 /** Whom the app asks for, by its `type`: customer service, a clinic, a doctor. */
 const kinds = ['CUSTOMER_SERVECE', 'COMPANY', 'DOCTOR'] as const
 
-countUnread((world, userId) => chatsOf(world, userId).reduce((sum, { messages }) => sum + unreadIn(messages), 0))
+countUnread((world, userId) => chatsOf(world, userId).reduce((sum, chat) => sum + unreadIn(chat), 0))
+
+const gone = '该聊天会话不存在'
 
 export const chat: Endpoint[] = [
   /** Opens the chat that the user has with this partner already, or a new one. */
@@ -36,7 +41,42 @@ export const chat: Endpoint[] = [
     '/csmsg/detail',
     signedIn(({ world, userId, params }) => {
       const chat = chatOf(world, userId, params.number('id'))
-      return chat ? ok(header(world, chat)) : refuse('该聊天会话不存在')
+      return chat ? ok(header(world, chat)) : refuse(gone)
     }),
   ),
+
+  /** The latest message first. */
+  get(
+    '/csmsg/msglist',
+    signedIn(({ world, userId, params }) => {
+      const chat = chatOf(world, userId, params.number('msg_id'))
+      if (!chat) return refuse(gone)
+      const { rows, ...paging } = pageOf(chat.messages.toReversed(), params)
+      return pagedInside({ rows: rows.map((message) => messageRow(world, message)), ...paging })
+    }),
+  ),
+
+  /** One chat, or all of them. */
+  post(
+    '/csmsg/setread',
+    signedIn(({ world, userId, params }) => {
+      const id = params.number('msg_id')
+      const read = chatsOf(world, userId).filter((chat) => !id || chat.id === id)
+      if (id && !read.length) return refuse(gone)
+      read.forEach(markRead)
+      return ok()
+    }),
+  ),
+
+  /** Whoever asks twice, because the first answer got lost, finds it done. */
+  post(
+    '/csmsg/delete',
+    signedIn(({ world, userId, params }) => {
+      const chat = chatOf(world, userId, params.number('id'))
+      if (chat) chats(world).remove(chat.id)
+      return ok()
+    }),
+  ),
+
+  ...complaintEndpoints,
 ]
