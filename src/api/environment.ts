@@ -25,10 +25,21 @@ export function webBaseOf(key: string, host: string | undefined, origin: string)
   return host ? `${scheme}://${host}` : origin
 }
 
+/** Where chats connect, on the API's host; the other environments have no chat. */
+const sockets: Record<string, string> = { master: 'wss', next: 'wss', formal: 'wss', maint: 'wss', duck: 'ws' }
+
+export function socketBaseOf(key: string, host: string | undefined, origin: string): string {
+  const scheme = sockets[key]
+  if (!scheme) return ''
+  return `${host ? `${scheme}://${host}` : origin.replace(/^http/, 'ws')}/wss/`
+}
+
 const fileBase = (host: string | undefined, folder: string) => (host ? `https://${host}/` : `${location.origin}/${folder}/`)
 
 export const apiBase = apiBaseOf(environmentKey, settings.VITE_API_HOST, location.origin)
 export const webBase = webBaseOf(environmentKey, settings.VITE_WEB_HOST, location.origin)
+
+export const socketBase = socketBaseOf(environmentKey, settings.VITE_API_HOST, location.origin)
 
 /** Prefix of every picture path that the server gives; ends with a slash. */
 export const imageUrl = fileBase(settings.VITE_IMAGE_HOST, 'image')

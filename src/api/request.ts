@@ -47,6 +47,7 @@ export const config = {
   header: { 'Content-Type': 'application/x-www-form-urlencoded' },
   timeout: 10_000,
   uploadTimeout: 60_000,
+  socketTimeout: 60_000,
 }
 
 export const appVersion = __APP_VERSION__

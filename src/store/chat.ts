@@ -64,6 +64,10 @@ export const useChat = defineStore('chat', {
       if ('list' in received) this.privateMassagerObject.unshift(...received.list)
       else this.privateMassagerObject.push(received)
     },
+    /** The chat on top brings its own list, which the socket then adds to. */
+    showMessages(messages: ChatMessage[]) {
+      this.privateMassagerObject = messages
+    },
     clearReceiveChatPrivate() {
       this.privateMassagerObject = []
     },

@@ -2,7 +2,7 @@ import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
   { path: '/pages/notice/notice', window: { navigationBarTitleText: '消息', titleNView: { buttons: [{ text: '全部已读', color: '#999999' }] }, bounce: 'none' } },
-  { path: '/pages/notice/chat', window: { navigationBarTitleText: '', titleNView: { buttons: [{ icon: 'info', label: '举报' }] } } },
+  { path: '/pages/notice/chat', component: () => import('./chat/ChatPage.vue'), window: { navigationBarTitleText: '', titleNView: { buttons: [{ icon: 'more', label: '举报' }] } } },
   { path: '/pages/notice/report', window: { navigationBarTitleText: '私聊内容举报' } },
   { path: '/pages/notice/complain', window: { navigationBarTitleText: '举报' } },
   { path: '/pagesA/notice/comment-list', window: { navigationBarTitleText: '评论列表' } },

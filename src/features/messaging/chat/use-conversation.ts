@@ -1,0 +1,145 @@
+import { reactive, ref } from 'vue'
+import { msglist, setRead } from '@/api/chat'
+import { socketBase } from '@/api/environment'
+import type { Id } from '@/api/types/common'
+import type { ChatMessage } from '@/api/types/message'
+import { hideKeyboard } from '@/phone/keyboard'
+import { onHide, onShow, onUnload, usePage } from '@/runtime/page'
+import { isAccepted } from '@/shared/answer'
+import { useChat } from '@/store/chat'
+import { useSession } from '@/store/session'
+import { useChatSocket } from '../socket/use-chat-socket'
+import { catchUp, isUnsettled, withoutShown } from './catch-up'
+import { keepUnsent, unsentIn } from './unsent'
+
+const limit = 10
+/** When no receipt has come by then, the connection only seems to be open. */
+const patience = 10_000
+
+const own = {
+  reply_type: { description: '用户消息', key: 'CLIENT', value: 1 },
+  is_read: { key: 'UNREAD', value: 0, description: '用户未读' },
+}
+const kinds = {
+  text: { key: 'MSG', value: 1, description: '消息' },
+  picture: { key: 'IMAGE', value: 3, description: '图片' },
+}
+
+/** The messages of one chat: its history, what comes in, and what is sent. That waits until the server has taken it. */
+export function useConversation(id: Id) {
+  const chat = useChat()
+  const session = useSession()
+  const page = usePage()
+
+  /** Oldest first. Another chat may be opened over this one: each page keeps its own. */
+  const messages = reactive<ChatMessage[]>(unsentIn(id))
+  const state = ref<'loading' | 'more' | 'nomore' | 'failed'>('loading')
+
+  /** Counts the connections on which nothing is missing: only there a message is sent, so that it arrives once and in its place. */
+  let connection = 0
+  let isReady = false
+
+  const socket = useChatSocket({
+    SocketUrl: () => socketBase && `${socketBase}?access_token=${session.access_token}&chat_id=${id}`,
+    onOpen: meet,
+    onClose: () => (isReady = false),
+    farewell: { type: 99 },
+  })
+
+  function takeOver() {
+    chat.setPrivateUserInfo({ type: 3, chat_id: id })
+    chat.showMessages(messages)
+  }
+  takeOver()
+  onShow(() => {
+    takeOver()
+    void setRead({ msg_id: id }).catch(() => {})
+  })
+  onHide(hideKeyboard)
+  onUnload(hideKeyboard)
+
+  // The history
+
+  async function ask(page: number) {
+    const reply = await msglist<ChatMessage>({ page, limit, msg_id: id }).then(
+      ({ data }) => data,
+      () => undefined,
+    )
+    if (!reply?.data || !isAccepted(reply)) return undefined
+    const { data: newestFirst = [], current_page, last_page } = reply.data
+    return { list: newestFirst.toReversed(), isLast: !newestFirst.length || Number(current_page) >= Number(last_page) }
+  }
+
+  const countStored = () => messages.filter((message) => !isUnsettled(message)).length
+
+  let latest = 0
+  /** Adds what came while nobody listened. Answers whether that is known now. */
+  async function loadLatest(): Promise<boolean> {
+    const mine = ++latest
+    const answer = await ask(1)
+    if (mine !== latest) return false
+    if (answer) {
+      messages.splice(0, messages.length, ...catchUp(messages, answer.list))
+      if (countStored() <= limit) state.value = answer.isLast ? 'nomore' : 'more'
+    } else if (!countStored()) state.value = 'failed'
+    return !!answer
+  }
+
+  /** Older messages, or the newest ones as long as there are none. */
+  async function loadHistory() {
+    if (state.value === 'loading' || state.value === 'nomore') return
+    state.value = 'loading'
+    const stored = countStored()
+    if (!stored) return void (await loadLatest())
+    const answer = await ask(Math.floor(stored / limit) + 1)
+    // The store holds the chat on top: under another one this page asks again later
+    if (!page.shown.value) state.value = 'more'
+    else if (!answer) state.value = 'failed'
+    else {
+      chat.receiveChatPrivate({ type: 'history', list: withoutShown(answer.list, messages) })
+      state.value = answer.isLast ? 'nomore' : 'more'
+    }
+  }
+
+  // Sending
+
+  async function meet(): Promise<boolean> {
+    const isComplete = await loadLatest()
+    if (!isComplete) return false
+    connection++
+    isReady = true
+    messages.filter(({ is_send }) => is_send === 2).forEach(handOver)
+    return true
+  }
+
+  function handOver(message: ChatMessage) {
+    const { msg_info: msg, msg_id, type, updated_at } = message
+    if (!socket.send({ msg, msg_id, type: type.value, ...(updated_at !== undefined && { updated_at }), source_type: 2 })) return socket.wssInit()
+    const mine = connection
+    setTimeout(() => message.is_send === 2 && isReady && mine === connection && socket.wssInit(), patience)
+  }
+
+  function enqueue(message: ChatMessage) {
+    const msg_id = Math.floor(Date.now() / 1000)
+    messages.push({ ...message, msg_id, ...(message.type.value === kinds.text.value && { updated_at: msg_id }), is_send: 2 })
+    const added = messages.at(-1)!
+    keepUnsent(id, added)
+    if (isReady) handOver(added)
+    else if (!socket.isConnecting()) socket.wssInit()
+  }
+
+  function sendSocketMessage(msg_info: string, kind: keyof typeof kinds) {
+    hideKeyboard()
+    enqueue({ ...own, type: kinds[kind], msg_info })
+  }
+
+  /** Once more what the server refused. */
+  function sendAgain(message: ChatMessage) {
+    message.is_send = 1 // nobody waits for this one any more
+    messages.splice(messages.indexOf(message), 1)
+    enqueue(message)
+  }
+
+  void loadLatest()
+  return reactive({ messages, state, loadHistory, sendSocketMessage, sendAgain })
+}
