@@ -9,6 +9,7 @@ export type StorageKey =
   | 'groupGoods'
   | 'intoType'
   | 'launchFlag'
+  | 'noticeInformItem'
   | 'otherInfos'
   | 'projectData'
   | 'setVidewStatus'

@@ -1,6 +1,7 @@
 import { createChat } from '@/api/chat'
 import type { Id } from '@/api/types/common'
 import { getMyDetails } from '@/api/user-centre'
+import { setStorage } from '@/phone/storage'
 import { msg, withLoading } from '@/runtime/feedback'
 import { push, switchTab } from '@/runtime/navigation'
 import type { QueryValues } from '@/runtime/query'
@@ -52,6 +53,15 @@ async function probeLogin(): Promise<boolean> {
 export async function consult(kind: ChatPartner, id: Id = '', open: Open = push) {
   await withLoading(async () => {
     if (await probeLogin()) await toChat(kind, id, tell, open)
+  }, '').catch(() => msg(failed))
+}
+
+/** Goes on with a chat that there is. */
+export async function resume(id: Id, open: Open = push) {
+  await withLoading(async () => {
+    if (await probeLogin()) openChat(id, open)
+    // Whoever gives up logging in lands on the home tab
+    else await setStorage('intoType', '2')
   }, '').catch(() => msg(failed))
 }
 

@@ -20,12 +20,14 @@ interface Host {
   /** Answers false when the connection is of no use yet: another one is tried later. */
   onOpen?: () => Promise<boolean>
   onClose?: () => unknown
+  /** Something arrived, and the store has it: its kind. */
+  onFrame?: (key: string) => unknown
   /** Told to the server when the page is left. */
   farewell?: object
 }
 
 /** Keeps the chat socket open while its page shows. */
-export function useChatSocket({ SocketUrl, onOpen, onClose, farewell }: Host) {
+export function useChatSocket({ SocketUrl, onOpen, onClose, onFrame, farewell }: Host) {
   const chat = useChat()
   const page = usePage()
   let socket: PhoneSocket | undefined
@@ -45,7 +47,9 @@ export function useChatSocket({ SocketUrl, onOpen, onClose, farewell }: Host) {
       },
       text(text) {
         attempts = 0
-        if (receive(text) === 'LOGIN') void checkSession()
+        const key = receive(text)
+        if (key === 'LOGIN') void checkSession()
+        if (key) onFrame?.(key)
       },
       closed: comeBack,
     })

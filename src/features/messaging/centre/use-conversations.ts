@@ -1,0 +1,76 @@
+import { ref } from 'vue'
+import { commonApi } from '@/api/app-config'
+import { socketBase } from '@/api/environment'
+import type { Conversation } from '@/api/types/message'
+import { delNoticeData, getNoticeListData } from '@/api/user-centre'
+import { msg } from '@/runtime/feedback'
+import { onShow } from '@/runtime/page'
+import { answerOf, isAccepted } from '@/shared/answer'
+import { oneAtATime } from '@/shared/use-once'
+import { useChat } from '@/store/chat'
+import { useSession } from '@/store/session'
+import { useChatSocket } from '../socket/use-chat-socket'
+
+/** The chats of this user, which the socket keeps up to date, and how many of their messages are unread. */
+export function useConversations() {
+  const chat = useChat()
+  const session = useSession()
+  const state = ref<'loading' | 'ready' | 'failed'>('loading')
+  /** Unknown before the first answer. */
+  const badgeText = ref<number>()
+
+  useChatSocket({
+    SocketUrl: () => socketBase && `${socketBase}?access_token=${session.access_token}&type=99`,
+    // What happened before it was open
+    onOpen: async () => {
+      refresh()
+      return true
+    },
+    onFrame: (key) => key === 'CHAT' && countUnread(),
+  })
+  onShow(() => {
+    chat.clearReceiveChatPrivate()
+    refresh()
+  })
+
+  function refresh() {
+    void load()
+    void countUnread()
+  }
+
+  let latest = 0
+  async function load(): Promise<void> {
+    const mine = ++latest
+    const before = chat.noticeListData
+    const reply = await getNoticeListData().then(
+      ({ data }) => data,
+      () => undefined,
+    )
+    if (mine !== latest) return
+    if (!reply || !isAccepted(reply)) {
+      if (state.value === 'loading') state.value = 'failed'
+      return
+    }
+    // A message that came meanwhile is newer than this answer
+    if (chat.noticeListData !== before) return load()
+    chat.resetNoticeList({ type: 0, list: reply.data?.data ?? [] })
+    state.value = 'ready'
+  }
+
+  async function countUnread() {
+    const reply = await commonApi().then(
+      ({ data }) => data,
+      () => undefined,
+    )
+    if (reply?.status_code === 0) badgeText.value = Math.min(Math.max(Number(reply.data?.msg_count ?? 0), 0), 99)
+  }
+
+  const remove = oneAtATime(async ({ id }: Conversation) => {
+    const index = chat.noticeListData.findIndex((conversation) => conversation.id === id)
+    const answer = await answerOf(delNoticeData({ id, index }))
+    if (answer) msg(answer.status_code === 0 ? '删除成功' : answer.message)
+    refresh()
+  })
+
+  return { state, badgeText, load, refresh, remove }
+}

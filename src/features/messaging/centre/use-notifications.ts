@@ -1,0 +1,54 @@
+import { ref } from 'vue'
+import { markAsRead, notifications } from '@/api/notification'
+import type { Notification } from '@/api/types/message'
+import { msg } from '@/runtime/feedback'
+import { onShow, usePage } from '@/runtime/page'
+import { answerOf } from '@/shared/answer'
+import { oneAtATime } from '@/shared/use-once'
+import { usePagedList } from '@/shared/use-paged-list'
+import { showNotice } from '../notices/show-notice'
+
+/** These are read here; all others lead to the page that they speak of. */
+const readHere = ['content', 'system', '']
+
+/** What happened to this user's posts, orders and account. */
+export function useNotifications() {
+  const page = usePage()
+  /** Unknown before the first answer. */
+  const unread = ref<number>()
+
+  const list = usePagedList((page) => notifications({ page, per_page: 20 }), {
+    rowsOf({ data }) {
+      unread.value = data?.total_unread ?? 0
+      return data?.notifications ?? []
+    },
+    immediate: false,
+  })
+  onShow(list.reload)
+
+  const open = oneAtATime(async (notification: Notification) => {
+    const answer = await answerOf(markAsRead({ notification_id: notification.id }))
+    if (!answer) return
+    if (answer.code !== 0) return msg(answer.message)
+
+    if (!notification.read_at && unread.value) unread.value--
+    notification.read_at = 1
+
+    const { notification_type = '', redirect } = notification.data ?? {}
+    if (readHere.includes(notification_type)) await showNotice(notification, page.push)
+    else if (redirect) page.push(pathIn(redirect))
+  })
+
+  function allRead() {
+    unread.value = 0
+    for (const notification of list.rows) notification.read_at = 1
+  }
+
+  return { list, unread, open, allRead }
+}
+
+/** Further things may follow the page after a comma. */
+export function pathIn(redirect: string): string {
+  const comma = redirect.indexOf(',')
+  return comma > 0 ? redirect.slice(0, comma) : redirect
+}

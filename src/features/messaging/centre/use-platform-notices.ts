@@ -1,0 +1,44 @@
+import { ref } from 'vue'
+import type { PlatformNotice } from '@/api/types/message'
+import { ptNotice } from '@/api/user-centre'
+import { usePage } from '@/runtime/page'
+import { usePagedList } from '@/shared/use-paged-list'
+
+const per_page = 10
+
+/** What the platform tells everybody. */
+export function usePlatformNotices() {
+  const page = usePage()
+  const ptUnread = ref(0)
+
+  const list = usePagedList(
+    async (page) => {
+      const reply = await ptNotice({ page, per_page })
+      const { meta } = reply.data
+      // This list tells its last row instead of its last page
+      return { ...reply, data: { ...reply.data, meta: meta && { current_page: page, last_page: meta.to < meta.total ? page + 1 : page } } }
+    },
+    {
+      rowsOf({ data }) {
+        ptUnread.value = data?.total_unread ?? 0
+        return data?.notices ?? []
+      },
+    },
+  )
+
+  function open(notice: PlatformNotice) {
+    const record = JSON.stringify(notice)
+    if (!notice.is_read) {
+      notice.is_read = 1
+      ptUnread.value = Math.max(ptUnread.value - 1, 0)
+    }
+    page.push('/pagesA/notice/pt-comment', { data: record })
+  }
+
+  function allRead() {
+    ptUnread.value = 0
+    void list.refresh()
+  }
+
+  return { list, ptUnread, open, allRead }
+}

@@ -1,0 +1,42 @@
+import { ref } from 'vue'
+import type { Id } from '@/api/types/common'
+
+const least = 50
+const drift = 100
+
+/** One row of a list can be pushed aside: to the left it opens, to the right it closes. */
+export function useSwipedRow() {
+  const opened = ref<Id>()
+  let start: { x: number; y: number } | undefined
+  let isMoving = false
+
+  function down({ clientX, clientY }: PointerEvent) {
+    start = { x: clientX, y: clientY }
+    isMoving = false
+  }
+
+  function move(row: Id, { clientX, clientY }: PointerEvent) {
+    if (!start) return
+    const dx = clientX - start.x
+    const dy = Math.abs(clientY - start.y)
+    if (Math.abs(dx) < least || dy > drift || (!isMoving && dy > Math.abs(dx))) return
+    isMoving = true
+    opened.value = dx < 0 ? row : undefined
+  }
+
+  function up() {
+    start = undefined
+  }
+
+  /** A tap on the open row closes it, and the end of a swipe is no tap at all. Answers whether the tap was meant for the row. */
+  function isTap(row: Id): boolean {
+    const wasMoving = isMoving
+    isMoving = false
+    if (wasMoving) return false
+    const wasOpen = opened.value === row
+    opened.value = undefined
+    return !wasOpen
+  }
+
+  return { opened, down, move, up, isTap }
+}
