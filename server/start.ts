@@ -10,5 +10,10 @@ export function start(tokens: World['tokens']) {
   for (const [token, userId] of tokens) if (!accountOf(world, userId)) tokens.delete(token)
   // Calls find everything done that was due; who waits on a socket makes none
   const clock = setInterval(() => catchUp(world), 500)
-  return { app: createApp(world), upgrade: chatSocket(world, answerChat), stop: () => clearInterval(clock) }
+  const { upgrade, hangUp } = chatSocket(world, answerChat)
+  const stop = () => {
+    clearInterval(clock)
+    hangUp()
+  }
+  return { app: createApp(world), upgrade, stop }
 }

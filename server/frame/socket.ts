@@ -20,11 +20,15 @@ const largestMessage = 64 * 1024
 /** Lets in who has a valid token. The address carries that token: it is never logged. */
 export function chatSocket(world: World, answer: Answering) {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: largestMessage })
-  return (request: IncomingMessage, stream: Duplex, head: Buffer) => {
-    const query = new URL(request.url ?? '', 'http://local').searchParams
-    const token = query.get('access_token') ?? ''
-    query.delete('access_token')
-    sockets.handleUpgrade(request, stream, head, (socket) => connect(world, socket, token, query, answer))
+  return {
+    upgrade(request: IncomingMessage, stream: Duplex, head: Buffer) {
+      const query = new URL(request.url ?? '', 'http://local').searchParams
+      const token = query.get('access_token') ?? ''
+      query.delete('access_token')
+      sockets.handleUpgrade(request, stream, head, (socket) => connect(world, socket, token, query, answer))
+    },
+    /** Phones connect again, to whoever answers then. */
+    hangUp: () => sockets.clients.forEach((socket) => socket.close()),
   }
 }
 
