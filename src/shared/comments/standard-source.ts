@@ -15,7 +15,6 @@ const commentOf = (comment: Comment): ThreadComment => ({
   likes: comment.like_num,
   replyCount: comment.commentnums ?? 0,
   replies: (comment.commentnums ?? 0) > unfolded ? undefined : (comment.chlidrens ?? []).map(commentOf),
-  headId: comment.comment_id,
   answers: comment.replyName ?? undefined,
 })
 
