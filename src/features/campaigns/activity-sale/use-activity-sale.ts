@@ -7,7 +7,7 @@ import { onReturn } from '@/shared/orders/on-return'
 import { usePagedList } from '@/shared/use-paged-list'
 import { useRecord } from '@/shared/use-record'
 
-export const saleSorts = [
+export const sortList = [
   { value: 1, name: '智能排序' },
   { value: 2, name: '销量最高' },
   { value: 3, name: '价格最低' },
@@ -18,19 +18,19 @@ const chosenTab = 'tabIndex'
 
 export function useActivitySale() {
   const page = usePage()
-  const activity_id = page.query.id ?? ''
+  const activeId = page.query.id ?? ''
   void removeStorage(chosenTab)
 
   /** `type` of the tab. 0 stands for all cities and projects. */
   const searchData = reactive({ type: '1', city_id: 0, project_id: 0, sort: 1 })
-  const list = usePagedList((page) => getActitiveProductData({ activity_id, ...searchData, limit: 20, page }))
+  const list = usePagedList((page) => getActitiveProductData({ activity_id: activeId, ...searchData, limit: 20, page }))
 
-  const filters = useRecord(() => getActitiveCityProjectData({ activity_id }))
-  const cities = computed(() => [{ value: 0, name: '全部城市' }, ...(filters.data?.citys ?? []).map(({ code, name }) => ({ value: Number(code), name }))])
+  const filters = useRecord(() => getActitiveCityProjectData({ activity_id: activeId }))
+  const cityList = computed(() => [{ value: 0, name: '全部城市' }, ...(filters.data?.citys ?? []).map(({ code, name }) => ({ value: Number(code), name }))])
   const projects = computed(() => [{ value: 0, name: '全部项目' }, ...(filters.data?.projects ?? []).map(({ id, name }) => ({ value: Number(id), name }))])
 
-  const header = useRecord(() => getActitiveData({ activity_id }))
-  const tabs = computed(() => header.data?.activity_table ?? [])
+  const header = useRecord(() => getActitiveData({ activity_id: activeId }))
+  const tabList = computed(() => header.data?.activity_table ?? [])
   const ended = computed(() => !!header.data && header.data.activity_success !== true)
   const activeShow = ref(false)
   watch(
@@ -39,7 +39,7 @@ export function useActivitySale() {
       if (!sale) return
       page.setTitle(sale.activity_info?.title ?? '')
       activeShow.value = ended.value
-      const first = getStorageSync<string>(chosenTab) || tabs.value[0]?.type
+      const first = getStorageSync<string>(chosenTab) || tabList.value[0]?.type
       if (first && first !== searchData.type) showTab(first)
     },
   )
@@ -68,5 +68,11 @@ export function useActivitySale() {
     else void list.reload()
   })
 
-  return { activity_id, searchData, list, cities, projects, header, tabs, ended, activeShow, changeTab, changeSort, renew: useRenewal(header.load) }
+  /** Everything that failed, not only what the tap was on. */
+  function retry() {
+    for (const record of [header, filters]) if (record.state === 'failed') void record.load()
+    if (list.state === 'failed') void list.more()
+  }
+
+  return { activeId, searchData, list, cityList, projects, header, tabList, ended, activeShow, changeTab, changeSort, retry, renew: useRenewal(header.load) }
 }

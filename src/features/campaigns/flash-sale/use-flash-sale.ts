@@ -24,10 +24,9 @@ export function useFlashSale() {
   const change = computed(() => changes.value[tab.value])
 
   /** Also for the tab that shows: whoever taps it wants to see what is new. */
-  function changeNavs(to: 0 | 1) {
+  async function changeNavs(to: 0 | 1) {
     tab.value = to
-    void slots.load()
-    void list.restart()
+    await Promise.all([slots.load(), list.restart()])
   }
 
   return {
