@@ -9,7 +9,7 @@ export function start(tokens: World['tokens']) {
   const world = createWorld(Date.now, tokens)
   for (const [token, userId] of tokens) if (!accountOf(world, userId)) tokens.delete(token)
   // Calls find everything done that was due; who waits on a socket makes none
-  const clock = setInterval(() => catchUp(world), 500)
+  const clock = setInterval(() => catchUp(world), 500).unref()
   const { upgrade, hangUp } = chatSocket(world, answerChat)
   const stop = () => {
     clearInterval(clock)

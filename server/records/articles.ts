@@ -55,7 +55,8 @@ export interface Article {
 
 export const articles = seeded(articleSeeds, ({ days_ago, ...seed }, world): Article => {
   const gallery = (seed.gallery ?? []).map(({ content }, index) => ({ content, image_url: postPictures(seed.id + index * 3)[0] ?? '' }))
-  const isVideo = seed.type === 3 || seed.type === 4
+  // Number 1 is an article with a gallery and a video besides: every page for posts can be opened with it
+  const hasVideo = Boolean(seed.video_duration)
   const created_at = daysAgo(world, days_ago) - (seed.id % 11) * 4_321_000
   return {
     content: '',
@@ -69,12 +70,12 @@ export const articles = seeded(articleSeeds, ({ days_ago, ...seed }, world): Art
     release_type: seed.company_id ? 1 : seed.doctor_id ? 2 : 0,
     images: seed.type === 1 ? postPictures(seed.id, seed.id % 3 === 0 ? 3 : 1) : gallery.map(({ image_url }) => image_url),
     gallery,
-    video: isVideo ? `video/${seed.id}.mp4` : '',
+    video: hasVideo ? `video/${seed.id}.mp4` : '',
     is_audit: 1,
     audit_note: '',
     earlier_likes: popularity(seed.id, 900),
     browse_num: popularity(seed.id + 3, 12_000),
-    video_play_num: isVideo ? popularity(seed.id + 5, 20_000) : 0,
+    video_play_num: hasVideo ? popularity(seed.id + 5, 20_000) : 0,
     created_at,
     updated_at: created_at,
   }
