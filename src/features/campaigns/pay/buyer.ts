@@ -1,3 +1,4 @@
+import type { Rule } from '@/shared/forms/use-faults'
 import { isMobile } from '@/shared/login/phone-number'
 
 /** Who comes to the treatment, as typed. */
@@ -8,10 +9,9 @@ export interface Buyer {
   groupAddress: string
 }
 
-/** The first thing that is missing or wrong; empty when the order can go on. */
-export function buyerProblem({ groupName, groupPhone, groupAddress }: Buyer): string {
-  if (!groupName) return '请填写姓名'
-  if (!groupPhone) return '手机号不能为空'
-  if (!isMobile(groupPhone)) return '手机号格式有误'
-  return groupAddress ? '' : '请填写收货地址'
-}
+export const buyerRules: readonly Rule<Buyer>[] = [
+  ['groupName', '请填写姓名'],
+  ['groupPhone', '手机号不能为空'],
+  ['groupPhone', '手机号格式有误', ({ groupPhone }) => !isMobile(groupPhone)],
+  ['groupAddress', '请填写收货地址'],
+]
