@@ -16,7 +16,7 @@ export const articledel = post('/article/del')
 interface DiaryPage {
   /** The albums, one for a project. */
   project_muster?: Named[]
-  data: DiaryEntry[]
+  data?: DiaryEntry[]
   meta: Paging
 }
 

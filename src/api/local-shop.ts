@@ -24,7 +24,7 @@ export const lifebeautyAds = get<Reply<ShopAds>>('/lifebeauty/ads')
 export const lifebeautyComstore = get<Reply<ShopListSetup & Paging & { data?: ShopEntry[]; chosen?: unknown[] }>>('/lifebeauty/comstore')
 export const lifebeautyStorelist =
   get<Reply<ShopListSetup & Paging & { data?: ShopEntry[]; couponNote?: string }>>('/lifebeauty/storelist')
-export const lifebeautyStoredetail = get<Reply<{ detail: Shop; more: { data?: ShopEntry[] } }>>('/lifebeauty/storedetail')
+export const lifebeautyStoredetail = get<Reply<{ detail: Shop; more?: { data?: ShopEntry[] } }>>('/lifebeauty/storedetail')
 export const lifebeautyGoodslist = get<Reply<{ data?: ShopGoodsEntry[]; total: number; meta: Paging }>>('/lifebeauty/goodslist')
 export const lifebeautyGooddetail = get<Reply<ShopGoods>>('/lifebeauty/gooddetail')
 export const lifebeautyReward = get<Reply<TextPage>>('/lifebeauty/reward')

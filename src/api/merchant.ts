@@ -52,7 +52,7 @@ export const finaceSetPasswordData = post('/lifebeauty/setbankpwd')
 
 export const technicianAuditData = get<Reply<Paging & { data?: TechnicianAudit[]; status?: Tab[] }>>('/lifebeauty/technicianapprove')
 export const technicianCateListData = get('/life_beauty/technician_type')
-export const sendCateListData = post<Reply<{ cate_id: { id: Id; title: string; image?: string }[] }>>('/lifebeauty/techniciancalled')
+export const sendCateListData = post<Reply<{ cate_id?: { id: Id; title: string; image?: string }[] }>>('/lifebeauty/techniciancalled')
 export const techniciandetailData = get<Reply<Technician>>('/lifebeauty/gettechnician')
 export const addTechnicianData = post('/lifebeauty/addtechnician')
 export const TopTechnicianData = post('/lifebeauty/techniciantop')

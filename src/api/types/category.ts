@@ -33,7 +33,7 @@ export interface SubCategory extends Named {
 }
 
 /** `type` "1": `data` is a project; otherwise it is the list of a category's children. */
-export type ProjectOrCategory = { type: '1'; name?: string; data: ProjectFacts } | { type: '0'; name: string; data: SubCategory[] }
+export type ProjectOrCategory = { type: '1'; name?: string; data: ProjectFacts } | { type: '0'; name: string; data?: SubCategory[] }
 
 /** A part of the body in the wiki tab. */
 export interface Figure extends Named {

@@ -163,7 +163,7 @@ export interface AnswerComment {
 /** A sign-up page: the questions that its visitors answer. */
 export interface LandingForm {
   title?: string
-  forms?: { title?: string; form_type: { name: string }; item: string[] }[]
+  forms?: { title?: string; form_type: { name: string }; item?: string[] }[]
 }
 
 export interface DiaryEntry {

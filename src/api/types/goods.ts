@@ -74,9 +74,9 @@ export interface GoodsEntry {
   is_deleted?: number
   /** 0: off the shelf. */
   is_sale?: number
-  company: GoodsCompany
+  company?: GoodsCompany
   doctors?: GoodsDoctor[]
-  sku: { image_url: string; sale_price: Decimal }
+  sku?: { image_url: string; sale_price: Decimal }
   show_reserve_num?: number
 }
 
@@ -99,7 +99,7 @@ export interface GoodsBrief {
   sale_price: Decimal
   sale_num?: number
   company?: { name: string; distance?: string }
-  couponInfo?: { data: { name: string }[] }
+  couponInfo?: { data?: { name: string }[] }
 }
 
 export interface Coupon {
@@ -127,7 +127,7 @@ export interface Coupon {
 export interface Evaluation {
   id: Id
   /** `type` 3: a reviewer without a member page. */
-  user: { id?: Id; type?: number; avatar: string | null; name: string }
+  user?: { id?: Id; type?: number; avatar: string | null; name: string }
   createdAt: string
   remark: string
   isLike: number

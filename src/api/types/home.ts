@@ -6,26 +6,26 @@ export interface CategoryIcon extends Named {
 }
 
 export interface HomeAds {
-  home_A: AdSlot
-  home_B: AdSlot
-  home_C: AdSlot
-  home_D: AdSlot
-  home_E: AdSlot
+  home_A?: AdSlot
+  home_B?: AdSlot
+  home_C?: AdSlot
+  home_D?: AdSlot
+  home_E?: AdSlot
 }
 
 export interface MemberAds {
-  Member_Ad: AdSlot
-  Member_A: AdSlot
-  Member_B: AdSlot
-  Member_C: AdSlot
-  Member_D: AdSlot
+  Member_Ad?: AdSlot
+  Member_A?: AdSlot
+  Member_B?: AdSlot
+  Member_C?: AdSlot
+  Member_D?: AdSlot
 }
 
 /** The running campaigns; either may be missing. */
 export interface Campaigns {
   /** `expire_time`: seconds until the flash sale ends. */
-  seckill?: { expire_time: number; goods: { goods_img: string; goods_price: Decimal }[] }
-  groupon?: { goods: { goods_img: string; scope: string }[] }
+  seckill?: { expire_time: number; goods?: { goods_img: string; goods_price: Decimal }[] }
+  groupon?: { goods?: { goods_img: string; scope: string }[] }
 }
 
 /** An institution with some of its goods: a row of the home feed and of the dental channel. */
@@ -79,8 +79,8 @@ export interface ShopFilters {
 
 export type TopicBlock =
   | { type: 'info'; title: string }
-  | { type: 'banner' | 'images'; data: { url: string }[] }
-  | { type: 'product'; data: TopicGoods[] }
+  | { type: 'banner' | 'images'; data?: { url: string }[] }
+  | { type: 'product'; data?: TopicGoods[] }
 
 export interface TopicGoods {
   productId: Id
@@ -115,12 +115,12 @@ export interface Suggestions {
 }
 
 export interface OralAds {
-  cavity_HEAD: AdSlot
-  cavity_A: AdSlot
-  cavity_B: AdSlot
-  cavity_C: AdSlot
-  cavity_D: AdSlot
-  cavity_E: AdSlot
+  cavity_HEAD?: AdSlot
+  cavity_A?: AdSlot
+  cavity_B?: AdSlot
+  cavity_C?: AdSlot
+  cavity_D?: AdSlot
+  cavity_E?: AdSlot
 }
 
 export interface Slides {

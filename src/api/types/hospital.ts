@@ -55,7 +55,7 @@ export interface Hospital extends Named {
   support?: unknown
   detail?: unknown
   activity_company?: unknown
-  activity_offers?: { data: unknown[] }
+  activity_offers?: { data?: unknown[] }
 }
 
 export interface Doctor extends Named {

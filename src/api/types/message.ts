@@ -39,7 +39,7 @@ export interface ChatMessage {
 /** One chat in the list of chats. */
 export interface Conversation {
   id: Id
-  service_info: { name: string; avatar: string | null }
+  service_info?: { name: string; avatar: string | null }
   lastmessages?: { type: Choice; content: string; msg_info?: unknown } | null
   last_time_str: string
   user_no_read_count: number
@@ -51,7 +51,7 @@ export interface ChatHeader {
   doctor_id?: Id | null
   company_id?: Id | null
   doctor_info?: { is_certify: number } | null
-  service_info: { name: string; avatar?: string | null }
+  service_info?: { name: string; avatar?: string | null }
   user_info?: { id?: Id; name?: string; avatar?: string | null }
 }
 
@@ -59,7 +59,7 @@ export interface PlatformNotice {
   id: Id
   created_at: string
   is_read: number
-  data: { avatar: string; content: string }
+  data?: { avatar: string; content: string }
 }
 
 export interface PlatformNotices {

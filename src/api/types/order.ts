@@ -48,7 +48,7 @@ export interface RefundForm {
   refund_reson_type?: Choice[]
   /** The reasons of each. */
   refund_reson?: Choice[][]
-  note: { title: string; note: string[]; refundtips?: string }
+  note: { title: string; note?: string[]; refundtips?: string }
 }
 
 /** A row of the list that holds the orders of clinics and of local shops. */

@@ -55,7 +55,7 @@ export interface LedgerRow {
   source: string
   created_at: string
   integral: number | string
-  type: { value: number }
+  type?: { value: number }
   expired_time?: string
 }
 
@@ -88,7 +88,7 @@ export interface PointsSeries {
 }
 
 export interface PointsMall {
-  slide: { items: AdItem[] }
+  slide?: { items?: AdItem[] }
   total: number
 }
 

@@ -25,7 +25,7 @@ export interface ShopListSetup extends ShopFilters {
   cates?: ShopCategory[]
   top_cates?: ShopCategory[]
   recom_cates?: ShopCategory[]
-  slide?: { items: AdItem[] }
+  slide?: { items?: AdItem[] }
 }
 
 export interface Shop {
@@ -99,9 +99,9 @@ export interface ShopSettlement {
 }
 
 export interface ShopAds {
-  life_beauty_HEAD: AdSlot
-  life_beauty_A: AdSlot
-  life_beauty_B: AdSlot
+  life_beauty_HEAD?: AdSlot
+  life_beauty_A?: AdSlot
+  life_beauty_B?: AdSlot
 }
 
 /** Where the user's claim of a shop stands. `code` 0: none on file. */
@@ -147,12 +147,12 @@ export interface Store extends Named {
   lng: Decimal
   lat: Decimal
   busStr: string
-  business_days: { values: Id[] }
+  business_days: { values?: Id[] }
   business_star: string
   business_end: string
-  facilities: { name: string; values: Id[] }
+  facilities: { name: string; values?: Id[] }
   facilitieNames?: { name: string }[]
-  consumes: false | { values: Id[] }
+  consumes: false | { values?: Id[] }
   consumeNames?: { name: string }[]
   /** The map key for the shop's map. */
   amapkey?: string
