@@ -1,6 +1,7 @@
 import type { Endpoint } from '../frame/endpoints'
 import { accounts } from './accounts'
 import { addresses } from './addresses'
+import { articleEndpoints } from './articles'
 import { campaigns } from './campaigns'
 import { catalog } from './catalog'
 import { chat } from './chat'
@@ -21,6 +22,7 @@ export const endpoints: Endpoint[] = [
   ...simulated,
   ...accounts,
   ...addresses,
+  ...articleEndpoints,
   ...campaigns,
   ...catalog,
   ...chat,

@@ -1,5 +1,5 @@
 import articleSeeds from '../content/articles.json' with { type: 'json' }
-import type { World } from '../world'
+import { perWorld, type World } from '../world'
 import { accountOf } from './accounts'
 import { clinicBrief } from './clinics'
 import { commentsOn } from './comments'
@@ -9,7 +9,7 @@ import { postPictures } from './pictures'
 import { projectNames } from './projects'
 import { popularity, type Reader } from './reader'
 import { seeded } from './table'
-import { dateTimeText, daysAgo } from './times'
+import { agoText, dateTimeText, daysAgo } from './times'
 import { goodsRow, treatments } from './treatments'
 
 /** A post of any kind. */
@@ -47,6 +47,8 @@ export interface Article {
   /** Counts, with what came before this world began. */
   earlier_likes: number
   browse_num: number
+  /** How often it was passed on. */
+  share_num: number
   video_play_num: number
   /** Milliseconds. */
   created_at: number
@@ -75,6 +77,7 @@ export const articles = seeded(articleSeeds, ({ days_ago, ...seed }, world): Art
     audit_note: '',
     earlier_likes: popularity(seed.id, 900),
     browse_num: popularity(seed.id + 3, 12_000),
+    share_num: popularity(seed.id + 7, 300),
     video_play_num: hasVideo ? popularity(seed.id + 5, 20_000) : 0,
     created_at,
     updated_at: created_at,
@@ -151,6 +154,40 @@ export function articleRow(reader: Reader, article: Article) {
     audit_note: article.audit_note,
     created_at: dateTimeText(article.created_at),
     updated_at: dateTimeText(article.updated_at),
-    update_at: dateTimeText(article.updated_at).slice(0, 10),
+    update_at: agoText(world, article.updated_at),
   }
+}
+
+/** Whom to follow: the author's kind as the API numbers it. */
+const authorKind = ({ creator_id, company_id, doctor_id, media_id }: Article) => (creator_id ? 0 : company_id ? 1 : doctor_id ? 2 : media_id ? 3 : 4)
+
+/** A post on its own page. */
+export function articleInfo(reader: Reader, article: Article) {
+  const row = articleRow(reader, article)
+  const kind = authorKind(article)
+  return {
+    ...row,
+    content: article.content || null,
+    gallery: article.gallery.map(({ image_url, content }) => ({ image: image_url, content })),
+    user_type: kind,
+    focu_type: kind,
+    focu_state: row.is_follows,
+    commentw: row.comment_num,
+    updateAt: row.update_at,
+  }
+}
+
+/** Others see a post once it was approved. */
+export const isReadable = (userId: number, { is_audit, creator_id }: Article) => is_audit === 1 || (userId > 0 && creator_id === userId)
+
+const counted = perWorld(() => new Set<string>())
+
+/** A phone counts once for each post. */
+export function countView(world: World, article: Article, uuid: string): boolean {
+  const view = `${article.id} ${uuid}`
+  if (!uuid || counted(world).has(view)) return false
+  counted(world).add(view)
+  article.browse_num++
+  if (article.video) article.video_play_num++
+  return true
 }

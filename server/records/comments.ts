@@ -4,7 +4,7 @@ import { accountOf } from './accounts'
 import { isMarked, markersOf } from './marks'
 import { popularity, type Reader } from './reader'
 import { seeded } from './table'
-import { dateTimeText, minutesAgo } from './times'
+import { agoText, minutesAgo } from './times'
 
 export interface Comment {
   id: number
@@ -53,6 +53,6 @@ export function commentRow({ world, userId }: Reader, comment: Comment) {
     content: comment.content,
     isLike: Number(isMarked(world, 'like', userId, 'comment', comment.id)),
     like_num: commentLikes(world, comment),
-    created_at: dateTimeText(comment.created_at),
+    created_at: agoText(world, comment.created_at),
   }
 }

@@ -2,7 +2,8 @@ import type { World } from '../world'
 
 export const second = 1000
 export const minute = 60 * second
-export const day = 24 * 60 * minute
+export const hour = 60 * minute
+export const day = 24 * hour
 
 /** Milliseconds of something that was so old when the world began. */
 export const daysAgo = (world: World, days: number) => world.startedAt - days * day
@@ -23,4 +24,17 @@ export function dateText(time: number): string {
 export function dateTimeText(time: number): string {
   const date = new Date(time)
   return `${dateText(time)} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`
+}
+
+/** "3小时前", "昨天 20:06", "9天前", "12-02": when somebody wrote something, as people say it. */
+export function agoText(world: World, time: number): string {
+  const passed = world.now() - time
+  const date = new Date(time)
+  const isYesterday = dateText(time) === dateText(world.now() - day)
+  if (passed < minute) return '刚刚'
+  if (passed < hour) return `${Math.floor(passed / minute)}分钟前`
+  if (isYesterday) return `昨天 ${two(date.getHours())}:${two(date.getMinutes())}`
+  if (passed < day) return `${Math.floor(passed / hour)}小时前`
+  if (passed < 30 * day) return `${Math.floor(passed / day)}天前`
+  return date.getFullYear() === new Date(world.now()).getFullYear() ? dateText(time).slice(5) : dateText(time)
 }

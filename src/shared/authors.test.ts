@@ -17,6 +17,13 @@ it.each<[string, Authored, string, string, string]>([
   expect([authorOf(item).kind, authorOf(item, 'article').kind, authorOf(item, 'video').kind]).toEqual([feed, article, video])
 })
 
+it('shows the platform for short videos of self-media accounts', () => expect(authorOf(media, 'shortVideo').kind).toBe('platform'))
+
+it('knows of a follow that was tapped since', () => {
+  const followed = { ...hospital, company: { ...hospital.company, follow_state: 1 } }
+  expect([authorOf(followed).followed, authorOf({ ...followed, focu_state: 0 }).followed, authorOf({ ...hospital, focu_state: 1 }).followed]).toEqual([true, false, true])
+})
+
 it('gives whom to follow, and a picture in any case', () => {
   expect(authorOf(hospital)).toEqual({ kind: 'hospital', type: 1, id: 2, name: '医院', avatar: 'b.jpg', followed: false })
   expect(authorOf(doctor).avatar).toContain('doctor')

@@ -29,6 +29,8 @@ export interface Authored {
   factory?: AuthorRecord | null
   association_id?: Id | null
   associations?: AuthorRecord | null
+  /** Written when this user follows the author, or no longer does. */
+  focu_state?: number | null
 }
 
 export interface AuthorShown {
@@ -59,23 +61,25 @@ const orders = {
   article: ['member', 'doctor', 'hospital', 'media'],
   /** Videos: who appears in them goes before who posted them. */
   video: ['doctor', 'member', 'hospital', 'media'],
+  shortVideo: ['doctor', 'member', 'hospital'],
 } as const satisfies Record<string, (keyof typeof fields)[]>
 
 export function authorOf(item: Authored, order: keyof typeof orders = 'feed'): AuthorShown {
+  // Videos name their people by the records alone
+  const byRecord = order === 'video' || order === 'shortVideo'
   for (const kind of orders[order]) {
     const [idField, recordField, picture] = fields[kind]
     const author = item[recordField]
     const id = item[idField] ?? author?.id ?? 0
-    // Videos name their people by the records alone
-    const isThere = order === 'video' && kind !== 'media' ? !!author : Number(id) > 0
+    const isThere = byRecord && kind !== 'media' ? !!author : Number(id) > 0
     if (!isThere) continue
     return {
       kind,
       type: authorType[kind],
-      id: order === 'video' ? (author?.id ?? id) : id,
+      id: byRecord ? (author?.id ?? id) : id,
       name: author?.name ?? '',
       avatar: author?.avatar || author?.logo || picture,
-      followed: !!author?.follow_state,
+      followed: !!(item.focu_state ?? author?.follow_state),
     }
   }
   return { kind: 'platform', type: authorType.platform, id: 0, name: accountName, avatar: defaultPicture.platform, followed: false }

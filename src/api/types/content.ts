@@ -8,7 +8,25 @@ export interface Author {
   type?: Id
   name: string
   avatar?: string | null
+  /** Clinics and associations have this instead of an `avatar`. */
+  logo?: string | null
   image?: string | null
+  /** Truthy when this user follows them. */
+  follow_state?: unknown
+}
+
+/** A paragraph or picture of a post that was written in the app. */
+export interface ContentBlock {
+  type: 'text' | 'image'
+  /** Plain text, or a path under the image base. */
+  value: string
+}
+
+/** A picture of a gallery: lists and the gallery's own page name it apart. */
+export interface GalleryPicture {
+  image_url?: string
+  image?: string
+  content?: string | null
 }
 
 /** A post of the community: article, gallery or video. */
@@ -20,10 +38,10 @@ export interface ContentItem {
   title: string
   description?: string
   puretext?: string
-  /** HTML. */
-  content?: string
-  images?: string | string[]
-  gallery?: { image_url: string }[]
+  /** HTML; blocks for `release_type` 6. */
+  content?: string | ContentBlock[] | null
+  images?: string | string[] | null
+  gallery?: GalleryPicture[] | null
   /** An uploaded file (`video_type` 1); others stand in `video_url`. */
   video?: string
   video_type?: number
@@ -35,12 +53,18 @@ export interface ContentItem {
   goods?: { id: Id; name: string; sale_price?: Decimal; companys_name?: string; gallery?: string[] }[]
   browse_num?: number
   comment_num?: number
+  /** The same as `comment_num`, on the post's own page. */
+  commentw?: number
   like_num?: number
   /** Set when this user likes the post. */
   like_id?: Id | null
   is_follows?: number
-  focu_state?: number
+  /** Whether this user follows the author; lists tell it inside the author's record until somebody taps. */
+  focu_state?: number | null
+  /** The kind of author to follow: see `authorType`. */
   focu_type?: number
+  /** 0: a member wrote it. */
+  user_type?: number
   created_at?: string
   updated_at?: string | null
   /** When it was changed, in words: lists and the post's own page name it apart. */
@@ -57,6 +81,10 @@ export interface ContentItem {
   doctor?: Author | null
   media_id?: Id | null
   media?: Author | null
+  factory_id?: Id | null
+  factory?: Author | null
+  association_id?: Id | null
+  associations?: Author | null
 }
 
 export interface Comment {

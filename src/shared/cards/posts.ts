@@ -5,7 +5,7 @@ import { authorOf, authorPage, mediaPage, memberPage } from '@/shared/authors'
 import { timeAgo } from '@/shared/dates'
 import { openContent } from '@/shared/open-content'
 import { videoCover } from '@/shared/picture'
-import { coverOf, isVideo, picturesOf } from './content'
+import { coverOf, isVideo, picturesOf } from '@/shared/content/item'
 
 interface Writer {
   name: string
