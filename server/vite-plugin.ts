@@ -27,14 +27,18 @@ function mount({ middlewares, httpServer }: ViteDevServer | PreviewServer, onCha
     return { answer: getRequestListener(app.fetch, { overrideGlobalObjects: false }), ...server }
   }
   let running = load()
+  // Calls tell of it too; the next change of the code tries again
+  running.catch((fault: Error) => console.error(`The local server does not start: ${fault.message}`))
 
   let waiting: NodeJS.Timeout | undefined
+  let latest = running
   onChange?.(() => {
     clearTimeout(waiting)
     waiting = setTimeout(() => {
-      const next = load()
+      const next = (latest = load())
       next.then(
-        () => {
+        (server) => {
+          if (next !== latest) return server.stop()
           running.then(({ stop }) => stop()).catch(() => {})
           running = next
           console.info('The local server runs its new code. It has forgotten everything but who is signed in.')
