@@ -31,7 +31,7 @@ it('shows a new name everywhere, also to those who do not wait for the page to c
   await page.getByRole('heading', { name: '小满不加班' }).waitFor()
   await page.locator('header').getByRole('button').first().tap()
   await button(page, '个人资料').tap()
-  await page.getByLabel('昵称').fill('小满在路上')
+  await page.getByLabel('昵称', { exact: true }).fill('小满在路上')
   await button(page, '保存').tap()
   await page.getByText('保存成功').waitFor()
   await page.goBack()
@@ -43,7 +43,7 @@ it('shows a new name everywhere, also to those who do not wait for the page to c
 it('keeps what was typed when it could not be saved, and asks before it is lost', async () => {
   const page = await app.openAs(member, '/pagesB/set/set')
   await button(page, '个人资料').tap()
-  const name = page.getByLabel('昵称')
+  const name = page.getByLabel('昵称', { exact: true })
   await name.fill('没有存上')
   await page.route('**/userinfo/set*', async (route) => {
     await page.evaluate(() => history.back())

@@ -2,10 +2,11 @@ import { watch } from 'vue'
 import type { Token, UserInfo } from '@/api/types/accounts'
 import { onNetworkChange } from '@/phone/network'
 import { lockPortrait } from '@/phone/orientation'
-import { getStorage, getStorageSync, setStorage } from '@/phone/storage'
+import { getStorage, getStorageSync, removeStorage, setStorage } from '@/phone/storage'
 import { requestTrack } from '@/phone/tracking'
 import { push, redirect, topRoute } from '@/runtime/navigation'
 import { hideTabDot, setTabBadge } from '@/runtime/tab-bar'
+import { useChat } from '@/store/chat'
 import { useSession } from '@/store/session'
 import { tabs } from './tabs'
 import { followPushNotices } from './push'
@@ -17,7 +18,7 @@ export function launch() {
   followPushNotices()
   lockPortrait()
   followNetwork()
-  clearTabsAfterLogout()
+  forgetWhoLeft()
 }
 
 /** A stored user without a stored token belongs to nobody who is logged in. */
@@ -28,6 +29,7 @@ async function restoreSession() {
   session.setToken(token)
   const userInfo = await getStorage<Partial<UserInfo>>('userInfo')
   if (userInfo) session.setUserinfo(userInfo)
+  if (!userInfo || !userInfo.id) void import('@/shared/login/session-user').then(({ completeSession }) => completeSession())
 }
 
 const homeTab = 'pages/index/index'
@@ -56,9 +58,10 @@ function followNetwork() {
   })
 }
 
-/** What is unread is the business of the person who has just left. */
-function clearTabsAfterLogout() {
+/** What is unread, who they are and what they chat about is the business of the person who has just left. */
+function forgetWhoLeft() {
   const session = useSession()
+  const chat = useChat()
   watch(
     () => session.hasLogin,
     (hasLogin) => {
@@ -67,6 +70,10 @@ function clearTabsAfterLogout() {
         hideTabDot(path)
         setTabBadge(path, '')
       }
+      session.setPhone('')
+      session.setVidewStatus(0)
+      void removeStorage('setVidewStatus').catch(() => {})
+      chat.forget()
     },
   )
 }

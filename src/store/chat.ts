@@ -68,6 +68,12 @@ export const useChat = defineStore('chat', {
     showMessages(messages: ChatMessage[]) {
       this.privateMassagerObject = messages
     },
+    /** Nothing of one person stays for the next. */
+    forget() {
+      this.noticeListData = []
+      this.privateMassagerObject = []
+      this.private_user_info = { type: -1, chat_id: '' }
+    },
     clearReceiveChatPrivate() {
       this.privateMassagerObject = []
     },

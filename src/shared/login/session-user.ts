@@ -13,16 +13,30 @@ export async function keepToken(token: Token) {
   await wait(tokenStored)
 }
 
+/** Asks for the user of the session and keeps it there, unless that session has ended meanwhile. */
+export async function fetchUser() {
+  const session = useSession()
+  const { access_token } = session
+  const reply = await getUserInfo()
+  const { status_code, data } = reply.data
+  if (status_code === 0 && data && session.access_token === access_token) {
+    session.setUserinfo(data)
+    session.setPhone(data.mobile)
+  }
+  return reply
+}
+
 /** Loads the user of the new token into the session. Answers whether there is one now; a refusal is told. */
 export async function loadUser(): Promise<boolean> {
-  const answer = await answerOf(getUserInfo())
+  const answer = await answerOf(fetchUser())
   if (!answer) return false
-  if (answer.status_code !== 0 || !answer.data) {
-    msg(answer.message)
-    return false
-  }
+  if (answer.status_code === 0 && answer.data) return true
+  msg(answer.message)
+  return false
+}
+
+/** A session may lack its user because the request for it failed once. Nobody has to hear of that: this asks again. */
+export async function completeSession() {
   const session = useSession()
-  session.setUserinfo(answer.data)
-  session.setPhone(answer.data.mobile)
-  return true
+  if (session.hasLogin && !session.userInfo.id) await fetchUser().catch(() => {})
 }

@@ -1,4 +1,3 @@
-import { reactive } from 'vue'
 import { addAddress } from '@/api/address'
 import { msg, withLoading } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
@@ -6,11 +5,12 @@ import { answerOf } from '@/shared/answer'
 import { useClosingForm } from '@/shared/forms/use-closing-form'
 import { useFaults } from '@/shared/forms/use-faults'
 import type { ChosenRegion } from '@/shared/pickers/RegionPicker.vue'
-import { addressRules, hasText, newAddress, readAddress } from './address'
+import { useDraft } from '@/shared/use-draft'
+import { addressRules, hasText, type AddressDraft } from './address'
 
-export function useAddressForm() {
+export function useAddressForm(address: AddressDraft) {
   const page = usePage()
-  const draft = reactive(page.query.type === '1' ? readAddress(page.query.item) : newAddress())
+  const draft = useDraft(() => ({ ...address }))
   const { faults, isSound } = useFaults(draft, addressRules)
 
   function setRegion({ names, codes }: ChosenRegion) {

@@ -3,12 +3,10 @@ import type { HttpReply, Reply } from '@/api/request'
 import type { AddressRecord } from '@/api/types/accounts'
 import { confirm, msg, withLoading } from '@/runtime/feedback'
 import { answerOf } from '@/shared/answer'
-import { restartAfterLogin } from '@/shared/login/restart-after-login'
 import { usePagedList } from '@/shared/use-paged-list'
 
 export function useAddressList() {
   const list = usePagedList(() => getAddressList())
-  restartAfterLogin(list)
 
   /** Both changes tell by their message alone whether they were made. */
   async function change(call: () => Promise<HttpReply<Reply>>): Promise<boolean> {

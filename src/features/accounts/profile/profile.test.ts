@@ -8,6 +8,10 @@ it.each([bare, full])('an untouched form has nothing to save', (user) => {
   expect(hasChanged(user, userDataOf(user))).toBe(false)
 })
 
+it('the same city, chosen again, is no change', () => {
+  expect(hasChanged(full, { ...userDataOf(full), province_id: '350000', city_id: '350200' })).toBe(false)
+})
+
 it.each<[Partial<UserData>]>([[{ sex: 1 }], [{ desc: '' }], [{ avatar: 'upload/1.jpg' }], [{ province_id: '350000', city_id: '350100' }]])('%o is a change', (change) => {
   expect(hasChanged(full, { ...userDataOf(full), ...change })).toBe(true)
 })

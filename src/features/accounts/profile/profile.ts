@@ -34,5 +34,6 @@ const edited = ['avatar', 'name', 'sex', 'birthday', 'desc', 'city_id'] as const
 
 export function hasChanged(user: Partial<UserInfo>, userData: UserData): boolean {
   const former = userDataOf(user)
-  return edited.some((field) => userData[field] !== former[field])
+  // The server gives the city as a number, the picker as a text
+  return edited.some((field) => (field === 'city_id' ? String(userData[field]) !== String(former[field]) : userData[field] !== former[field]))
 }

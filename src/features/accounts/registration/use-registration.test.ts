@@ -51,6 +51,16 @@ it('registers the number that got the code', async () => {
   expect(done).toHaveBeenCalledOnce()
 })
 
+it('has a new picture ready when another SMS may be asked for', async () => {
+  vi.useFakeTimers()
+  const form = await filled()
+  expect(api.getImageCode).toHaveBeenCalledOnce()
+  await vi.advanceTimersByTimeAsync(65_000)
+  expect(api.getImageCode).toHaveBeenCalledTimes(2)
+  expect(form.captcha.captcha_code.value).toBe('')
+  vi.useRealTimers()
+})
+
 it('sends nothing more while the page says goodbye', async () => {
   let left = () => {}
   done.mockReturnValueOnce(new Promise<void>((resolve) => (left = resolve)))

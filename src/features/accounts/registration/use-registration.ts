@@ -28,6 +28,11 @@ export function useRegistration(done: () => Promise<void>) {
     captcha.imgCodeShow.value = false
   })
 
+  // One picture buys one SMS: for the next one a new picture stands ready
+  watch(sms.changeCode, (mayAskAgain) => {
+    if (mayAskAgain && sms.sentTo.value === mobile.value) void captcha.fetchCaptcha()
+  })
+
   const btnSubmit = computed(() => !mobile.value || !verify_code.value || !password.value || !sms.sentTo.value)
 
   async function getCode() {

@@ -6,7 +6,7 @@ import { useServerSwitch } from '@/shared/forms/use-server-switch'
 import { identify, identityFields } from '@/shared/login/social-login'
 
 /** Whether the user may log in with an account of this provider; the switch binds and unbinds it. */
-export const useBinding = (provider: SocialProvider) => useServerSwitch((on) => (on ? bind(provider) : unbind(provider)))
+export const useBinding = (provider: SocialProvider) => useServerSwitch({ write: (on) => (on ? bind(provider) : unbind(provider)) })
 
 async function bind(provider: SocialProvider): Promise<boolean> {
   const identity = await identify(provider)

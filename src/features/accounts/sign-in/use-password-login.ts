@@ -16,7 +16,7 @@ interface Wishes {
 export function usePasswordLogin({ serverInfo, arrive }: Wishes) {
   const accont = ref('')
   const password = ref('')
-  const passwordLogining = ref(false)
+  const passwordLogining = ref(true)
 
   const disableIncomplete = () => (passwordLogining.value = !accont.value || !password.value)
   watch([accont, password], disableIncomplete)

@@ -1,26 +1,32 @@
-import { shallowRef, watch } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import { commonApi } from '@/api/app-config'
 import type { MyCentre } from '@/api/types/accounts'
 import { getMyDetails } from '@/api/user-centre'
 import { setStorage } from '@/phone/storage'
 import { msg } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
+import { completeSession } from '@/shared/login/session-user'
 import { useSession } from '@/store/session'
 
 /** The user's counts and rights, and the unread messages on the title bar's button: asked for whenever the page shows. */
 export function useMyCentre() {
   const session = useSession()
   const page = usePage()
+  /** Empty for guests, and while nothing is known of the user. */
   const myInfo = shallowRef<Partial<MyCentre>>({})
+  const failed = ref(false)
 
   let latest = 0
   async function refresh() {
     const mine = ++latest
     const isLate = () => mine !== latest || !session.hasLogin
     if (!session.hasLogin) return forget()
+    void completeSession()
 
     const details = await getMyDetails().catch(() => undefined)
-    if (details && !isLate()) take(details.data)
+    if (isLate()) return
+    failed.value = details?.data.status_code !== 0
+    if (details) take(details.data)
     const config = await commonApi().catch(() => undefined)
     if (config?.data.status_code === 0 && !isLate()) setBadge(config.data.data?.msg_count ?? 0)
   }
@@ -28,7 +34,10 @@ export function useMyCentre() {
   // A login may have been made on a screen over this page, which then never left
   watch(
     () => session.userInfo.id,
-    () => page.shown.value && refresh(),
+    () => {
+      myInfo.value = {}
+      if (page.shown.value) void refresh()
+    },
   )
 
   function take({ status_code, message, data }: Awaited<ReturnType<typeof getMyDetails>>['data']) {
@@ -43,8 +52,9 @@ export function useMyCentre() {
 
   function forget() {
     myInfo.value = {}
+    failed.value = false
     page.removeBadge(0)
   }
 
-  return myInfo
+  return { myInfo, failed, refresh }
 }
