@@ -19,7 +19,8 @@ const isPage = (chunk: Rollup.OutputChunk) => /Page\.vue$/.test(chunk.facadeModu
 export function buildSizes(limits: Limits): Plugin {
   return {
     name: 'build-sizes',
-    apply: 'build',
+    // Code that stays readable, for tests, is heavier
+    apply: ({ build }, { command }) => command === 'build' && build?.minify !== false,
     writeBundle(_, bundle) {
       const sizes = new Map<string, number>()
       for (const file of Object.values(bundle)) sizes.set(file.fileName, gzipSync(file.type === 'chunk' ? file.code : file.source).length / 1024)

@@ -1,6 +1,6 @@
 import { createServer } from 'node:net'
 import { chromium, type Browser, type Page } from 'playwright-core'
-import { preview, type PreviewServer } from 'vite'
+import { preview } from 'vite'
 import { findBrowser } from './find-browser'
 
 const freePort = () =>
@@ -18,11 +18,19 @@ export const member = '13800138001'
 /** What can be seen of the app: pages that were opened before still lie under it. */
 export const onTop = (page: Page) => page.locator('.page:not(.covered)')
 
+interface Phone {
+  /** Nobody has used it yet: the guide comes first. */
+  firstRun?: boolean
+  /** Mobile number of a seeded account that is logged in. */
+  as?: string
+}
+
 export interface App {
   url: string
-  /** A fresh phone: empty storage, its own session. */
-  open: (path?: string, options?: { firstRun?: boolean }) => Promise<Page>
-  /** The same phone with one of the seeded accounts logged in. */
+  /** A fresh phone with its own session, and with nothing on its screen yet. */
+  phone: (phone?: Phone) => Promise<Page>
+  open: (path?: string, phone?: Phone) => Promise<Page>
+  /** The same with one of the seeded accounts logged in. */
   openAs: (mobile: string, path: string) => Promise<Page>
   /** The code that the local server sent last to this number. */
   smsCode: (mobile: string) => Promise<string>
@@ -30,32 +38,40 @@ export interface App {
 }
 
 /** The built app with a local server of its own. */
-export async function startApp(): Promise<App> {
+export async function startApp({ folder = 'dist', pictures = true } = {}): Promise<App> {
   const port = await freePort()
-  const server: PreviewServer = await preview({ preview: { port, strictPort: true, open: false }, logLevel: 'warn' })
-  const browser: Browser = await chromium.launch(await findBrowser())
+  const server = await preview({ preview: { port, strictPort: true, open: false }, build: { outDir: folder }, logLevel: 'warn' })
+  const browser: Browser = await chromium.launch({ ...(await findBrowser()), args: pictures ? [] : ['--blink-settings=imagesEnabled=false'] })
   const url = `http://localhost:${port}`
+
+  async function sessionOf(mobile: string) {
+    const call = async (path: string, init: RequestInit) => ((await (await fetch(`${url}/api${path}`, init)).json()) as { data: { access_token: string } }).data
+    const headers = { 'Content-Type': 'application/json' }
+    const _token = await call('/login', { method: 'POST', headers, body: JSON.stringify({ mobile, password: 'lumivey2026' }) })
+    return { _token, userInfo: await call('/user', { headers: { Authorization: `Bearer ${_token.access_token}` } }) }
+  }
 
   const app: App = {
     url,
-    async open(path = '/', { firstRun = false } = {}) {
-      const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch: true, isMobile: true, locale: 'zh-CN' })
+    async phone({ firstRun = false, as } = {}) {
+      const stored = { ...(!firstRun && { launchFlag: true }), ...(as && (await sessionOf(as))) }
+      const localStorage = Object.entries(stored).map(([name, value]) => ({ name, value: JSON.stringify(value) }))
+      const context = await browser.newContext({
+        viewport: { width: 375, height: 812 },
+        hasTouch: true,
+        isMobile: true,
+        locale: 'zh-CN',
+        storageState: { cookies: [], origins: [{ origin: url, localStorage }] },
+      })
       context.setDefaultTimeout(20_000)
-      if (!firstRun) await context.addInitScript(() => localStorage.setItem('launchFlag', 'true'))
-      const page = await context.newPage()
+      return context.newPage()
+    },
+    async open(path = '/', phone) {
+      const page = await app.phone(phone)
       await page.goto(url + path)
       return page
     },
-    async openAs(mobile, path) {
-      const call = async (path: string, init: RequestInit) => ((await (await fetch(`${url}/api${path}`, init)).json()) as { data: { access_token: string } }).data
-      const headers = { 'Content-Type': 'application/json' }
-      const token = await call('/login', { method: 'POST', headers, body: JSON.stringify({ mobile, password: 'lumivey2026' }) })
-      const user = await call('/user', { headers: { Authorization: `Bearer ${token.access_token}` } })
-      const page = await app.open()
-      await page.evaluate((stored) => Object.entries(stored).forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))), { _token: token, userInfo: user })
-      await page.goto(url + path)
-      return page
-    },
+    openAs: (mobile, path) => app.open(path, { as: mobile }),
     async smsCode(mobile) {
       const response = await fetch(`${url}/simulated/messages`, { method: 'POST' })
       const { data } = (await response.json()) as { data: { mobile: string; text: string }[] }

@@ -1,0 +1,32 @@
+/** What a page needs so that it has something to show. */
+interface Sample {
+  query?: Record<string, string | number>
+  /** Records that the page before leaves in the phone's storage. */
+  stored?: Record<string, unknown>
+  /** True where the local server rightly refuses one of the page's calls. */
+  refused?: boolean
+}
+
+const groupBuy = { stored: { groupGoods: { id: 401, group_id: 5019, goods_id: 1, goods_name: '光子嫩肤单次', groupon_price: '459.00', from: 1 } } }
+
+/** Each field adds its own. Pages that are not named are opened with `id` 1: the local server has an entry 1 of nearly everything. */
+export const samples: Record<string, Sample> = {
+  '/pages/goods/list': { query: { category_id: 4 } },
+  '/pages/order/createOrder': { query: { goods_id: 4, sku_id: 1009 } },
+  '/pages/order/order_detail': { query: { order_id: 10001 } },
+  '/pages/money/pay': { query: { order_id: 10001 } },
+  '/pagesA/goods-seckill/goods': { query: { id: 401 } },
+  '/pagesA/goods-seckill/createOrder': groupBuy,
+  '/pagesA/goods-seckill/pay': groupBuy,
+  '/pagesA/goods-seckill/group-pay-detail': groupBuy,
+  '/pagesA/goods-seckill/pay-success-fail': groupBuy,
+  '/pagesA/goods-seckill/join-group': { query: { id: 401, user_id: 1 } },
+  '/pagesA/goods-seckill/share': { query: { id: 401, from: 1 } },
+  '/pagesA/goods-seckill/seckill-goods': { query: { id: 301 } },
+}
+
+/** Fields whose pages are for certain people. All others are shown to the member. */
+export const people: Record<string, string> = {
+  partners: '13800138002',
+  merchant: '13800138003',
+}

@@ -1,0 +1,200 @@
+import { SourceMap, type SourceMapPayload } from 'node:module'
+import type { Page } from 'playwright-core'
+import { build } from 'vite'
+import type {} from './app-handle'
+
+/** What the server does, good answers last: what a page remembers of the others must not spoil them. */
+export const behaviours = ['never answers', 'fails', 'refuses', 'answers with nothing', 'leaves lists out', 'leaves records out', 'answers well'] as const
+export type Behaviour = (typeof behaviours)[number]
+
+interface Watch {
+  server: Behaviour
+  faults: string[]
+  /** What a server that answers well refuses all the same. */
+  refusals: string[]
+  /** Requests that wait for their answer. */
+  waiting: number
+  /** Lets the requests that nobody answers run out of time. */
+  giveUp: () => void
+}
+
+declare global {
+  interface Window {
+    watch: Watch
+  }
+}
+
+/** Stands between the app and its server, and notes what goes wrong. Runs in the browser, before the app does. */
+function install() {
+  const watch: Watch = { server: 'answers well', faults: [], refusals: [], waiting: 0, giveUp: () => {} }
+  window.watch = watch
+
+  const textOf = (reason: unknown) => (reason instanceof Error ? (reason.stack ?? reason.message) : String(reason))
+  const note = (reason: unknown) => watch.faults.push(textOf(reason))
+  window.addEventListener('error', ({ error, message }) => note(error ?? message))
+  window.addEventListener('unhandledrejection', ({ reason }) => note(reason))
+  console.error = (...said: unknown[]) => note(said.find((one) => one instanceof Error) ?? said.join(' '))
+
+  const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value)
+  const withoutLists = (value: unknown): unknown =>
+    isRecord(value) ? Object.fromEntries(Object.entries(value).flatMap(([name, field]) => (Array.isArray(field) ? [] : [[name, withoutLists(field)]]))) : value
+  /** The outermost records stay: the body and its data, or the rows in it. */
+  const withoutRecords = (value: unknown, depth = 0): unknown => {
+    if (Array.isArray(value)) return value.map((entry) => withoutRecords(entry, depth))
+    if (!isRecord(value)) return value
+    return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, isRecord(field) && name !== 'data' && name !== 'meta' ? null : withoutRecords(field, depth + 1)]))
+  }
+
+  const unanswered = new Set<() => void>()
+  watch.giveUp = () => unanswered.forEach((end) => end())
+
+  const ask = window.fetch.bind(window)
+  async function answer(input: RequestInfo | URL, init?: RequestInit): Promise<Response> {
+    if (watch.server === 'fails') throw new TypeError('Failed to fetch')
+    if (watch.server === 'refuses') return Response.json({ code: 1, status_code: 1, message: '暂时无法办理', data: null })
+    if (watch.server === 'answers with nothing') return Response.json({ code: 0, status_code: 0, message: '', data: null })
+    if (watch.server === 'never answers') {
+      return new Promise((_, reject) => {
+        const end = () => {
+          unanswered.delete(end)
+          reject(new DOMException('Timed out', 'TimeoutError'))
+        }
+        unanswered.add(end)
+      })
+    }
+    const response = await ask(input, init)
+    if (watch.server === 'answers well') {
+      const { code, status_code, message } = (await response.clone().json()) as { code?: number; status_code?: number; message?: string }
+      const markers = [code, status_code].filter((marker) => marker !== undefined)
+      if (markers.length && !markers.some((marker) => Number(marker) === 0)) watch.refusals.push(`${new URL(response.url).pathname} (${message})`)
+      return response
+    }
+    const body = (await response.json()) as unknown
+    return Response.json(watch.server === 'leaves lists out' ? withoutLists(body) : withoutRecords(body))
+  }
+
+  window.fetch = async (input, init) => {
+    const { pathname } = new URL(input instanceof Request ? input.url : input, location.href)
+    if (!/^\/(api|laravel-sms)\//.test(pathname)) return ask(input, init)
+    watch.waiting++
+    try {
+      return await answer(input, init)
+    } finally {
+      watch.waiting--
+    }
+  }
+}
+
+export interface Visit {
+  path: string
+  query: Record<string, string | number>
+  stored: Record<string, unknown>
+  server: Behaviour
+  /** Otherwise a page with nothing but a refusal counts as faulty: nobody would see what is wrong with the rest of it. */
+  mayRefuse: boolean
+}
+
+/** Opens a page inside the running app and tells what is wrong with it. Runs in the browser. */
+async function visit({ path, query, stored, server, mayRefuse }: Visit): Promise<string[]> {
+  const { watch, app } = window
+  const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+  const wait = async (isOver: () => boolean, limit: number) => {
+    for (const end = performance.now() + limit; performance.now() < end && !isOver(); ) await pause(20)
+    return isOver()
+  }
+  const top = () => [...document.querySelectorAll('.page:not(.covered)')].at(-1)
+  const isLoaded = () => !!top() && !top()?.querySelector('.frame-note .spinner')
+  /** Replies lead to further requests: nothing waits, and a moment later still nothing. */
+  const settle = async () => {
+    for (let calm = 0, tries = 0; calm < 3 && tries < 150; tries++) {
+      await pause(20)
+      if (server === 'never answers') watch.giveUp()
+      calm = watch.waiting || !isLoaded() ? 0 : calm + 1
+    }
+  }
+
+  const isSeen = (element: Element) => element.checkVisibility() && element.getBoundingClientRect().height > 0
+  const look = (moment: string) => {
+    const parts = [...(top()?.children ?? [])].filter((part) => part.tagName !== 'HEADER')
+    const hasText = parts.some((part) => part instanceof HTMLElement && part.innerText.trim())
+    if (!hasText && !parts.some((part) => [...part.querySelectorAll('img, svg, input, video, canvas, iframe, .skeleton, .spinner')].some(isSeen))) watch.faults.push(`Nothing to see ${moment}`)
+  }
+
+  watch.server = server
+  watch.faults = []
+  watch.refusals = []
+  for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, JSON.stringify(value))
+  app.relaunch(path, query)
+  if (!(await wait(isLoaded, 10_000))) watch.faults.push('Its code does not load')
+  if (server === 'never answers') {
+    await pause(100)
+    look('while it waits')
+  }
+  await settle()
+  look('after the answers')
+  const mask = () => document.querySelector<HTMLElement>('.over.mask')
+  // Some short texts hold touches off while they show
+  if (!(await wait(() => !mask(), 2500))) watch.faults.push(`A mask stays: "${mask()?.innerText}"`)
+
+  if (!mayRefuse && watch.refusals.length) watch.faults.push(`The server refuses ${watch.refusals.join(', ')}. Does the page need a line in tests/samples.ts?`)
+
+  // Nothing may lie over the next page
+  for (let layers = 0; layers < 5; layers++) {
+    document.querySelector<HTMLElement>('.dialog .button')?.click()
+    if (!app.closeLayer()) break
+    await pause(0)
+  }
+  return watch.faults
+}
+
+/** The app as people get it, but with a handle, and readable for error messages. */
+export async function buildWatched(folder: string) {
+  await build({
+    logLevel: 'error',
+    build: { outDir: folder, minify: false, sourcemap: true },
+    plugins: [
+      {
+        name: 'app-handle',
+        transformIndexHtml: { order: 'pre', handler: () => [{ tag: 'script', attrs: { type: 'module', src: '/tests/app-handle.ts' }, injectTo: 'body' }] },
+      },
+    ],
+  })
+}
+
+/** An error with the places in the app's own source that it came through. */
+async function readable(fault: string): Promise<string> {
+  const [text = '', ...calls] = fault.split(/\n\s*at /)
+  const places: string[] = []
+  for (const call of calls) {
+    const [, file, line, column] = /(http:[^)]*\.js):(\d+):(\d+)/.exec(call) ?? []
+    if (!file || places.length === 3) continue
+    const map = new SourceMap((await (await fetch(`${file}.map`)).json()) as SourceMapPayload)
+    const origin = map.findEntry(Number(line) - 1, Number(column) - 1)
+    const source = 'originalSource' in origin ? /src\/.*/.exec(origin.originalSource)?.[0] : undefined
+    if (source && 'originalLine' in origin) places.push(`${source}:${origin.originalLine + 1}`)
+  }
+  return [text, ...places].join('\n    at ')
+}
+
+/** A tab with the running app in it, of which pages can be opened one after the other. */
+export async function watchedApp(page: Page, url: string) {
+  await page.addInitScript(install)
+  const start = async () => {
+    await page.goto(url)
+    await page.waitForFunction(() => window.app)
+  }
+  await start()
+  return {
+    /** Paths of the feature's pages that are built. */
+    pathsOf: (feature: string) => page.evaluate((feature) => window.app.routesOf(feature).filter(({ component }) => component).map(({ path }) => path), feature),
+    async visit(visited: Visit): Promise<string[]> {
+      try {
+        return await Promise.all((await page.evaluate(visit, visited)).map(readable))
+      } catch (reason) {
+        // Only a page that starts the app anew ends the visit
+        await start()
+        return [`The visit ended: ${String(reason).split('\n')[0]}`]
+      }
+    },
+  }
+}
