@@ -2,6 +2,7 @@ import { expect, it } from 'vitest'
 import { testServer, type TestServer } from '../../testing'
 import { catchUp } from '../../world'
 import { answerChat } from '.'
+import { complaints } from './complaints'
 
 interface Opened {
   id: number
@@ -98,9 +99,11 @@ it('counts what came while nobody was looking, until it is read or deleted', asy
   expect(await unread(app)).toBe(0)
 })
 
-it('keeps reports of the user’s own chats', async () => {
-  const { post } = testServer()
+it('keeps reports of the user’s own chats, each once', async () => {
+  const { post, world } = testServer()
   const complaint = { id: 1, reason: '其他', content: '', images: [] }
+  await post('/feedback/store', complaint, 1)
   expect([await post('/csmsg/report', { id: 1, type: 0 }, 1), await post('/feedback/store', complaint, 1)]).toMatchObject([{ code: 0 }, { code: 0 }])
   expect([await post('/csmsg/report', { id: 1, type: 0 }, 2), await post('/feedback/store', complaint, 2)]).toMatchObject([{ code: 1 }, { code: 1 }])
+  expect(complaints(world)).toHaveLength(2)
 })
