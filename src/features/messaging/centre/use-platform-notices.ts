@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import type { PlatformNotice } from '@/api/types/message'
 import { ptNotice } from '@/api/user-centre'
-import { usePage } from '@/runtime/page'
+import { onShow, usePage } from '@/runtime/page'
 import { usePagedList } from '@/shared/use-paged-list'
 
 const per_page = 10
@@ -23,8 +23,11 @@ export function usePlatformNotices() {
         ptUnread.value = data?.total_unread ?? 0
         return data?.notices ?? []
       },
+      immediate: false,
     },
   )
+
+  onShow(list.reload)
 
   function open(notice: PlatformNotice) {
     const record = JSON.stringify(notice)
