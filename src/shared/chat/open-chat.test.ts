@@ -13,7 +13,7 @@ const { createChat, getMyDetails, push, switchTab, msg } = vi.hoisted(() => ({
 vi.mock('@/api/chat', () => ({ createChat }))
 vi.mock('@/api/user-centre', () => ({ getMyDetails }))
 vi.mock('@/runtime/navigation', () => ({ push, switchTab }))
-vi.mock('@/runtime/feedback', () => ({ msg, withLoading: (work: () => unknown) => work() }))
+vi.mock('@/runtime/feedback', () => ({ msg, showLoading: () => {}, hideLoading: () => {} }))
 
 beforeEach(() => {
   setActivePinia(createPinia())
@@ -53,4 +53,5 @@ it('asks for nothing while nobody is logged in', async () => {
   await toNotice()
   expect(createChat).not.toHaveBeenCalled()
   expect(switchTab).not.toHaveBeenCalled()
+  expect(msg).not.toHaveBeenCalled()
 })

@@ -1,10 +1,10 @@
 import { createChat } from '@/api/chat'
 import type { Id } from '@/api/types/common'
-import { getMyDetails } from '@/api/user-centre'
 import { setStorage } from '@/phone/storage'
-import { msg, withLoading } from '@/runtime/feedback'
+import { msg } from '@/runtime/feedback'
 import { push, switchTab } from '@/runtime/navigation'
 import type { QueryValues } from '@/runtime/query'
+import { forMember } from '@/shared/login/for-member'
 import { useChat } from '@/store/chat'
 
 /** Whom a chat is with; the server knows them by these numbers. */
@@ -41,28 +41,16 @@ function openChat(id: Id, open: Open) {
 
 const failed = '暂时无法连接，请稍后再试'
 
-/** Whether somebody is logged in. A session that has ended starts the login by itself; other refusals are told. */
-async function probeLogin(): Promise<boolean> {
-  const { data: reply } = await getMyDetails()
-  if (reply.status_code === 0) return true
-  msg(reply.message)
-  return false
-}
-
 /** What a consult button does: the chat opens for a user, a guest gets to log in first. `redirect` puts the chat in the page's place. */
 export async function consult(kind: ChatPartner, id: Id = '', open: Open = push) {
-  await withLoading(async () => {
-    if (await probeLogin()) await toChat(kind, id, tell, open)
-  }, '').catch(() => msg(failed))
+  await forMember(() => toChat(kind, id, tell, open))
 }
 
 /** Goes on with a chat that there is. */
 export async function resume(id: Id, open: Open = push) {
-  await withLoading(async () => {
-    if (await probeLogin()) openChat(id, open)
-    // Whoever gives up logging in lands on the home tab
-    else await setStorage('intoType', '2')
-  }, '').catch(() => msg(failed))
+  const opened = await forMember(() => openChat(id, open))
+  // Whoever gives up logging in lands on the home tab
+  if (!opened) await setStorage('intoType', '2').catch(() => {})
 }
 
 function tell(reason: unknown) {
@@ -72,7 +60,5 @@ function tell(reason: unknown) {
 
 /** Goes to the tab of messages. */
 export async function toNotice() {
-  await withLoading(async () => {
-    if (await probeLogin()) switchTab('/pages/notice/notice')
-  }, '').catch(() => msg(failed))
+  await forMember(() => switchTab('/pages/notice/notice'))
 }

@@ -16,6 +16,8 @@ vi.mock('@/phone/social-login', () => phone)
 const runtime = vi.hoisted(() => ({
   push: vi.fn(),
   topRoute: () => 'pages/user/user',
+  pages: ['/pages/user/user'],
+  openPages: () => runtime.pages,
   msg: vi.fn(),
   alert: vi.fn(async () => {}),
   loading: 0,
@@ -77,8 +79,9 @@ it.each([
   expect(runtime.loading).toBe(0)
 })
 
-it('asks nobody who has left the page meanwhile', async () => {
-  void startLogin(() => false)
+it('asks nobody who has gone to another page meanwhile', async () => {
+  void startLogin()
+  runtime.pages = ['/pages/user/user', '/pages/goods/goods']
   await vi.advanceTimersByTimeAsync(3000)
   expect(phone.oneTap.open).not.toHaveBeenCalled()
   expect(runtime.loading).toBe(0)

@@ -17,8 +17,7 @@ export function useLoginGuard({ returnTo }: { returnTo?: string } = {}) {
   session.setshanCurrentView(page.path)
   onShow(record)
 
-  /** Whoever has left the page meanwhile is not asked to log in any more. */
-  const init = () => startLogin(() => openPages().some(({ path }) => path === page.path))
+  const init = () => startLogin()
 
   /** Runs the action for a user; a guest gets to log in first. */
   function guarded(action: () => unknown) {
@@ -30,20 +29,24 @@ export function useLoginGuard({ returnTo }: { returnTo?: string } = {}) {
   return { guarded, init }
 }
 
-const always = () => true
+/** Whoever has gone to another page meanwhile is not asked to log in any more. */
+function fromHere() {
+  const here = openPages().at(-1)
+  return () => openPages().at(-1) === here
+}
 
 let run: Promise<void> | undefined
 /** Set by the last one who asked for a login. */
-let isWanted = always
+let isWanted = () => true
 let leaving = false
 
 /**
  * Starts a login, also without a page. While one is under way nothing new begins: neither for a second tap,
  * nor for the other requests that were refused with the same lost session.
  */
-export function startLogin(wanted = always): Promise<void> {
+export function startLogin(): Promise<void> {
   if (leaving) return Promise.resolve()
-  isWanted = wanted
+  isWanted = fromHere()
   return (run ??= login().finally(() => (run = undefined)))
 }
 

@@ -41,7 +41,8 @@ export function useMyCentre() {
   )
 
   function take({ status_code, message, data }: Awaited<ReturnType<typeof getMyDetails>>['data']) {
-    if (status_code !== 0 || !data) return msg(message)
+    // A lost session needs no words: the login begins
+    if (status_code !== 0 || !data) return status_code !== 401 && msg(message)
     myInfo.value = data
     session.setPhone(data.mobile)
     session.setVidewStatus(data.video_status)

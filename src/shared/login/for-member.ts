@@ -1,0 +1,23 @@
+import { getMyDetails } from '@/api/user-centre'
+import { hideLoading, msg, showLoading } from '@/runtime/feedback'
+import { noAnswer } from '@/shared/answer'
+
+/**
+ * Asks the server whether somebody is logged in, and goes on for them. For a guest the login begins by itself, and
+ * takes the indicator down; other refusals are told. Answers whether the work was done.
+ */
+export async function forMember(work: () => unknown): Promise<boolean> {
+  showLoading({ title: '' })
+  const reply = await getMyDetails().then(
+    ({ data }) => data,
+    () => undefined,
+  )
+  if (reply?.status_code === 401) return false
+  try {
+    if (reply?.status_code === 0) await work()
+    else msg(reply ? reply.message : noAnswer)
+  } finally {
+    hideLoading()
+  }
+  return reply?.status_code === 0
+}
