@@ -14,6 +14,7 @@ import { marks } from './marks'
 import { member } from './member'
 import { noticeEndpoints } from './notices'
 import { orders } from './orders'
+import { search } from './search'
 import { signUpEndpoints } from './sign-ups'
 import { simulated } from './simulated'
 
@@ -35,5 +36,6 @@ export const endpoints: Endpoint[] = [
   ...member,
   ...noticeEndpoints,
   ...orders,
+  ...search,
   ...signUpEndpoints,
 ]

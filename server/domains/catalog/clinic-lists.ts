@@ -9,7 +9,7 @@ import { projectNames } from '../../records/projects'
 import type { Reader } from '../../records/reader'
 import { goodsOnSale } from '../../records/treatments'
 import type { World } from '../../world'
-import { clinicOrders, findClinics } from './clinic-search'
+import { clinicOrders, findClinics } from '../../records/clinic-search'
 
 const recommendedCount = 3
 

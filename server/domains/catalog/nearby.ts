@@ -2,7 +2,7 @@ import { post, type Endpoint } from '../../frame/endpoints'
 import { pagedOnTop, pageOf } from '../../frame/reply'
 import { kilometres, placeOf } from '../../records/areas'
 import { clinics } from '../../records/clinics'
-import { clinicOrders, findClinics } from './clinic-search'
+import { clinicOrders, findClinics } from '../../records/clinic-search'
 
 /** As far as people go for a treatment, in kilometres. */
 const reach = 30

@@ -6,7 +6,7 @@ import { doctorRow, doctors } from '../../records/doctors'
 import { clinicOffers } from '../../records/offers'
 import type { Reader } from '../../records/reader'
 import { goodsOnSale, goodsRow, soldOf, type Treatment } from '../../records/treatments'
-import { clinicOrders, findClinics } from './clinic-search'
+import { clinicOrders, findClinics } from '../../records/clinic-search'
 
 /** What is on sale of one project in the customer's city, the most popular first. */
 function goodsOfProject({ world, params }: Reader): Treatment[] {

@@ -11,7 +11,7 @@ import { goodsRow, mainSku, treatments } from '../../records/treatments'
 import { evaluationEndpoints } from './evaluations'
 import { hotCombos } from './hot-combos'
 import { goodsInfo } from './info'
-import { askedGoods } from './search'
+import { askedGoods } from '../../records/goods-search'
 
 export const goods: Endpoint[] = [
   get('/get_goods_info', (call) => {

@@ -1,10 +1,12 @@
-import type { Params } from '../../frame/params'
-import { findCategory, projectsIn } from '../../records/categories'
-import { clinics } from '../../records/clinics'
-import { couponById, couponsFor } from '../../records/coupons'
-import { clinicOffers } from '../../records/offers'
-import { goodsOnSale, mainSku, soldOf, type Treatment } from '../../records/treatments'
-import type { World } from '../../world'
+import type { Params } from '../frame/params'
+import type { World } from '../world'
+import { findCategory, projectsIn } from './categories'
+import { clinics } from './clinics'
+import { couponById, couponsFor } from './coupons'
+import { finder } from './finder'
+import { clinicOffers } from './offers'
+import { projectsNamed } from './project-search'
+import { goodsOnSale, mainSku, soldOf, type Treatment } from './treatments'
 
 type Test = (treatment: Treatment) => boolean
 
@@ -12,7 +14,7 @@ type Test = (treatment: Treatment) => boolean
 export function askedGoods(world: World, params: Params): Treatment[] {
   const tests = testsOf(world, params)
   const found = goodsOnSale(world).filter((treatment) => tests.every((test) => test(treatment)))
-  const order = orders[params.number('sort')] ?? (params.number('is_recom') ? mostSold : undefined)
+  const order = orders[params.number('sort')] ?? (params.number('is_recom') ? mostSold : bestNamed(params.text('keyword')))
   return order ? found.toSorted(order) : found
 }
 
@@ -41,13 +43,21 @@ function testsOf(world: World, params: Params): Test[] {
   const coupon = couponById(params.number('coupon_id'))
   if (coupon) tests.push(({ id }) => couponsFor(clinicOffers(world, id)).includes(coupon))
 
-  const keyword = params.text('keyword').toLowerCase()
-  if (keyword) tests.push((treatment) => (treatment.name + clinicOf(treatment)?.name).toLowerCase().includes(keyword))
+  const keyword = params.text('keyword')
+  const fits = finder(keyword)
+  const wanted = projectsNamed(world, keyword)
+  tests.push((treatment) => fits(treatment.name, clinicOf(treatment)?.name) || wanted.includes(treatment.project_id))
   return tests
 }
 
 const priceOf = (treatment: Treatment) => Number(mainSku(treatment)?.sale_price)
 const mostSold = (one: Treatment, other: Treatment) => soldOf(other) - soldOf(one)
+
+/** What has the words in its own name goes before what is only related. */
+function bestNamed(keyword: string) {
+  const fits = finder(keyword)
+  return keyword ? (one: Treatment, other: Treatment) => Number(fits(other.name)) - Number(fits(one.name)) : undefined
+}
 
 /** By the position in the app's list of orders; the first is the server's own. */
 const orders: Record<number, (one: Treatment, other: Treatment) => number> = {

@@ -1,18 +1,20 @@
-import { kilometres, type Point } from '../../records/areas'
-import { allCategories, projectsIn, type Category } from '../../records/categories'
-import { clinics, visitsOf, type Clinic } from '../../records/clinics'
-import { diaries } from '../../records/diaries'
-import { markersOf } from '../../records/marks'
-import { projects } from '../../records/projects'
-import { goodsOnSale } from '../../records/treatments'
-import type { World } from '../../world'
+import type { World } from '../world'
+import { areaName, kilometres, type Point } from './areas'
+import { clinics, visitsOf, type Clinic } from './clinics'
+import { diaries } from './diaries'
+import { finder } from './finder'
+import { markersOf } from './marks'
+import { projectsNamed } from './project-search'
+import { goodsOnSale } from './treatments'
 
 interface ClinicQuery {
   /** 0 for every city, and so on for the other numbers. */
   city_id?: number
   nature?: number
-  /** Part of a clinic's name or of something that it treats. */
+  /** Words of a clinic's name or address, or of something that it treats. */
   keyword?: string
+  /** Leaves out those that are only listed. */
+  joined?: boolean
 }
 
 type Order = (world: World, near?: Point) => (one: Clinic, other: Clinic) => number
@@ -29,25 +31,20 @@ export const clinicOrders = {
   distance: (_world, near) => (one, other) => (near ? kilometres(near, one) - kilometres(near, other) : other.scores - one.scores),
 } satisfies Record<string, Order>
 
-export function findClinics(world: World, { city_id = 0, nature = 0, keyword = '' }: ClinicQuery): Clinic[] {
+export function findClinics(world: World, { city_id = 0, nature = 0, keyword = '', joined = false }: ClinicQuery): Clinic[] {
   const sells = sellersOf(world)
-  const wanted = keyword ? projectsNamed(world, keyword) : []
+  const fits = finder(keyword)
+  const wanted = projectsNamed(world, keyword)
   return clinics(world).all.filter(
     (clinic) =>
       (!city_id || clinic.city_id === city_id) &&
       (!nature || clinic.nature === nature) &&
-      (!keyword || clinic.name.includes(keyword) || wanted.some((id) => sells(clinic, id))),
+      (!joined || clinic.is_join) &&
+      (fits(clinic.name, areaName(clinic.area_id), clinic.address) || wanted.some((id) => sells(clinic, id))),
   )
 }
 
 function sellersOf(world: World) {
   const offers = new Set(goodsOnSale(world).map(({ company_id, project_id }) => `${company_id} ${project_id}`))
   return (clinic: Clinic, projectId: number) => offers.has(`${clinic.id} ${projectId}`)
-}
-
-/** The projects that a word means: by their own names, or by a category that they stand in. */
-function projectsNamed(world: World, word: string): number[] {
-  const within = (category: Category): number[] => (category.name.includes(word) ? projectsIn(category) : category.child.flatMap(within))
-  const named = projects(world).all.filter(({ name }) => name.includes(word))
-  return [...named.map(({ id }) => id), ...allCategories.flatMap(within)]
 }

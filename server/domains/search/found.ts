@@ -1,0 +1,65 @@
+import type { Params } from '../../frame/params'
+import { allAccounts, redeemer, type Account } from '../../records/accounts'
+import { articles } from '../../records/articles'
+import { clinicOrders, findClinics } from '../../records/clinic-search'
+import type { Clinic } from '../../records/clinics'
+import { diaries } from '../../records/diaries'
+import { doctors, type Doctor } from '../../records/doctors'
+import { finder } from '../../records/finder'
+import { projectsNamed } from '../../records/project-search'
+import { projectNames, projects, type Project } from '../../records/projects'
+import { goodsOnSale, soldOf } from '../../records/treatments'
+import type { World } from '../../world'
+
+export function foundClinics(world: World, params: Params): Clinic[] {
+  const found = findClinics(world, { city_id: params.number('city_id'), nature: params.number('nature'), keyword: params.text('keyword'), joined: true })
+  const order = [undefined, clinicOrders.visits, clinicOrders.cases, clinicOrders.score][params.number('sort')] ?? clinicOrders.visits
+  return found.toSorted(order(world))
+}
+
+export const visitsTo = (world: World, { id }: Doctor) =>
+  goodsOnSale(world).reduce((sum, treatment) => sum + (treatment.doctor_ids.includes(id) ? soldOf(treatment) / treatment.doctor_ids.length : 0), 0)
+const casesOf = (world: World, { id }: Doctor) => diaries(world).all.filter(({ doctor_id }) => doctor_id === id).length
+
+const doctorOrders: ((world: World) => (one: Doctor, other: Doctor) => number)[] = [
+  () => (one, other) => other.star - one.star,
+  (world) => (one, other) => visitsTo(world, other) - visitsTo(world, one),
+  (world) => (one, other) => casesOf(world, other) - casesOf(world, one),
+  () => (one, other) => other.star - one.star,
+]
+
+/** Doctors are found by their names, by what they do, and by where they work. */
+export function foundDoctors(world: World, params: Params): Doctor[] {
+  const keyword = params.text('keyword')
+  const fits = finder(keyword)
+  const wanted = projectsNamed(world, keyword)
+  const clinics = new Map(findClinics(world, { city_id: params.number('city_id'), nature: params.number('nature') }).map((clinic) => [clinic.id, clinic]))
+  return doctors(world)
+    .all.filter(({ name, good_project, project_ids, company_id }) => {
+      const clinic = clinics.get(company_id)
+      return clinic && (fits(name, good_project, clinic.name) || project_ids.some((id) => wanted.includes(id)))
+    })
+    .toSorted((doctorOrders[params.number('sort')] ?? doctorOrders[0]!)(world))
+}
+
+/** The newest first; what has the words in its title goes before what only mentions them. */
+export function foundArticles(world: World, keyword: string) {
+  const fits = finder(keyword)
+  return articles(world)
+    .all.filter(({ is_audit, title, description, tags, project_id }) => is_audit && fits(title, description, ...tags, ...projectNames(world, [project_id]).map(({ name }) => name)))
+    .toSorted((one, other) => Number(fits(other.title)) - Number(fits(one.title)) || other.created_at - one.created_at)
+}
+
+export function foundProjects(world: World, keyword: string): Project[] {
+  const fits = finder(keyword)
+  const wanted = new Set(projectsNamed(world, keyword))
+  return projects(world)
+    .all.filter(({ id, name, desc }) => wanted.has(id) || fits(name, desc))
+    .toSorted((one, other) => Number(fits(other.name)) - Number(fits(one.name)))
+}
+
+/** Only members can be found: not who works at a counter, and not who is about to leave. */
+export const foundUsers = (world: World, keyword: string): Account[] => {
+  const fits = finder(keyword)
+  return allAccounts(world).filter(({ type, leaving, name, info }) => type !== redeemer && !leaving && fits(name, info.desc))
+}

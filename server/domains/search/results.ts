@@ -1,0 +1,92 @@
+import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
+import { Params } from '../../frame/params'
+import { ok, pagedInside, pagedOnTop, pagedWithMeta, pageOf, type Body, type Page } from '../../frame/reply'
+import type { Account } from '../../records/accounts'
+import { articleRow, articles } from '../../records/articles'
+import { clinicOrders, findClinics } from '../../records/clinic-search'
+import { clinicRow, type Clinic } from '../../records/clinics'
+import { centreCounts } from '../../records/counters'
+import { diaries } from '../../records/diaries'
+import { doctorRow, doctors } from '../../records/doctors'
+import { askedGoods } from '../../records/goods-search'
+import type { Project } from '../../records/projects'
+import { askedShops } from '../../records/shop-search'
+import { shopRow } from '../../records/shops'
+import { goodsOnSale, goodsRow, soldOf } from '../../records/treatments'
+import type { World } from '../../world'
+import { foundArticles, foundClinics, foundDoctors, foundProjects, foundUsers, visitsTo } from './found'
+
+/** What one tab asks for: the page that it wants, each row written out. */
+const rowsOf = <Entry, Row>(found: readonly Entry[], { params }: Call, write: (entry: Entry) => Row): Page<Row> => {
+  const page = pageOf(found, params)
+  return { ...page, rows: page.rows.map(write) }
+}
+
+const projectRow = (world: World, { id, name, desc, detail }: Project) => ({
+  id,
+  name,
+  desc,
+  detail: { feature: detail.feature, reference: detail.reference },
+  goods: goodsOnSale(world)
+    .filter(({ project_id }) => project_id === id)
+    .toSorted((one, other) => soldOf(other) - soldOf(one))
+    .slice(0, 2)
+    .map((treatment) => ({ id: treatment.id, name: treatment.name })),
+})
+
+function userRow(world: World, { id, name, avatar }: Account) {
+  const written = [...articles(world).all, ...diaries(world).all].filter(({ creator_id }) => creator_id === id)
+  const { follow_num, fans_num } = centreCounts(world, id)
+  return { id, name, avatar, follow_num, fans_num, diary_num: written.length }
+}
+
+/** A clinic with what it offers of what was searched, or else of everything. */
+function clinicWithOffers(call: Call, clinic: Clinic) {
+  const own = askedGoods(call.world, new Params({ keyword: call.params.text('keyword'), company_id: clinic.id }))
+  const row = clinicRow(call, clinic)
+  return { ...row, goods: own.length ? own.slice(0, 2).map((treatment) => goodsRow(call, treatment)) : row.goods }
+}
+
+/** The first few of every kind. */
+const everything = (call: Call): Body => {
+  const { world, params } = call
+  const keyword = params.text('keyword')
+  const few = <Entry, Row>(found: readonly Entry[], write: (entry: Entry) => Row) => ({ data: rowsOf(found, call, write).rows })
+  return ok(null, {
+    goods: few(askedGoods(world, params), (treatment) => goodsRow(call, treatment)),
+    article: few(foundArticles(world, keyword), (article) => articleRow(call, article)),
+    company: few(foundClinics(world, params), (clinic) => clinicRow(call, clinic)),
+    doctor: few(foundDoctors(world, params), (doctor) => doctorRow(call, doctor)),
+  })
+}
+
+/** By the `type` that the app sends. Each kind of thing has its paging in a place of its own. */
+const kinds: Record<number, (call: Call) => Body> = {
+  0: everything,
+  1: (call) => pagedWithMeta(rowsOf(askedGoods(call.world, call.params), call, (treatment) => goodsRow(call, treatment))),
+  2: (call) => pagedInside(rowsOf(foundArticles(call.world, call.params.text('keyword')), call, (article) => articleRow(call, article))),
+  4: (call) => pagedOnTop(rowsOf(foundClinics(call.world, call.params), call, (clinic) => clinicWithOffers(call, clinic))),
+  5: (call) => pagedWithMeta(rowsOf(foundDoctors(call.world, call.params), call, (doctor) => doctorRow(call, doctor))),
+  7: (call) => pagedWithMeta(rowsOf(foundProjects(call.world, call.params.text('keyword')), call, (project) => projectRow(call.world, project))),
+  8: (call) => pagedInside(rowsOf(foundUsers(call.world, call.params.text('keyword')), call, (account) => userRow(call.world, account))),
+  9: (call) => pagedWithMeta(rowsOf(askedShops(call.world, call.params), call, (shop) => shopRow(call, shop))),
+}
+
+/** The best of the customer's city, whatever was searched. */
+const guessCount = 6
+
+export const results: Endpoint[] = [
+  post('/search', (call) => (kinds[call.params.number('type')] ?? everything)(call)),
+
+  get('/get_guess_like_list', (call) => {
+    const { world, params } = call
+    const city_id = params.number('city_id')
+    if (params.number('type') === 2) {
+      const clinics = new Set(findClinics(world, { city_id }).map(({ id }) => id))
+      const found = doctors(world).all.filter(({ company_id }) => clinics.has(company_id))
+      return ok(found.toSorted((one, other) => visitsTo(world, other) - visitsTo(world, one)).slice(0, guessCount).map((doctor) => doctorRow(call, doctor)))
+    }
+    const found = findClinics(world, { city_id, joined: true })
+    return ok(found.toSorted(clinicOrders.score()).slice(0, guessCount).map((clinic) => clinicRow(call, clinic)))
+  }),
+]

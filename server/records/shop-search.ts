@@ -1,0 +1,44 @@
+import cities from '../content/cities.json' with { type: 'json' }
+import type { Params } from '../frame/params'
+import type { World } from '../world'
+import { areaName, kilometres, placeOf } from './areas'
+import { findCategory } from './categories'
+import { finder } from './finder'
+import { servicesOf, shops, type Shop } from './shops'
+
+/** What the app's filter bars offer above a list of local shops. */
+export function shopFilters(cityId: number) {
+  return {
+    nearby: [500, 1000, 3000, 5000].map((value) => ({ name: value < 1000 ? `${value}米` : `${value / 1000}公里`, value })),
+    orderby: orders.map(({ name, value }) => ({ name, value })),
+    area: (cities.find(({ code }) => code === cityId)?.areas ?? []).map(({ code, name }) => ({ name, code })),
+  }
+}
+
+const soldBy = (world: World, shop: Shop) => servicesOf(world, shop.id).reduce((sum, { sale_num }) => sum + sale_num, 0)
+const leastPrice = (world: World, shop: Shop) => Math.min(...servicesOf(world, shop.id).map(({ sale_price }) => Number(sale_price)))
+
+const orders: { name: string; value: string; order: (world: World) => (one: Shop, other: Shop) => number }[] = [
+  { name: '评分最高', value: 'star', order: () => (one, other) => other.star - one.star },
+  { name: '人气最高', value: 'sales', order: (world) => (one, other) => soldBy(world, other) - soldBy(world, one) },
+  { name: '价格最低', value: 'price', order: (world) => (one, other) => leastPrice(world, one) - leastPrice(world, other) },
+]
+
+/** The shops that a list asks for. Without an order of its own the nearest comes first. */
+export function askedShops(world: World, params: Params): Shop[] {
+  const near = placeOf(params)
+  const away = ({ lat, lng }: Shop) => (near ? kilometres(near, { latitude: lat, longitude: lng }) : 0)
+  const [city, area, reach] = [params.number('city_id'), params.number('area'), params.number('nearby') / 1000]
+  const fits = finder(params.text('keyword'))
+  const offered = (shop: Shop) => servicesOf(world, shop.id).flatMap(({ goods_name, cate_id }) => [goods_name, findCategory(cate_id)?.name])
+
+  const found = shops(world).all.filter(
+    (shop) =>
+      (!city || shop.city_id === city) &&
+      (!area || shop.area_id === area) &&
+      (!reach || !near || away(shop) <= reach) &&
+      fits(shop.name, areaName(shop.area_id), shop.address, findCategory(shop.cate_id)?.name, ...offered(shop)),
+  )
+  const order = orders.find(({ value }) => value === params.text('orderby'))?.order(world)
+  return found.toSorted(order ?? ((one, other) => away(one) - away(other)))
+}
