@@ -10,6 +10,7 @@ export type StorageKey =
   | 'intoType'
   | 'launchFlag'
   | 'noticeInformItem'
+  | 'OldKeys'
   | 'otherInfos'
   | 'projectData'
   | 'setVidewStatus'

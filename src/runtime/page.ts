@@ -1,6 +1,6 @@
-import { computed, inject, onMounted, onScopeDispose, type InjectionKey } from 'vue'
+import { computed, inject, onMounted, onScopeDispose, watch, type InjectionKey } from 'vue'
 import type { TitleButton } from './routes'
-import { below, listen, navigationOf, shownPage, type HookArguments, type HookName, type OpenPage } from './stack'
+import { below, front, listen, navigationOf, shownPage, type HookArguments, type HookName, type OpenPage } from './stack'
 import type { Query } from './query'
 
 export const pageKey: InjectionKey<OpenPage> = Symbol('page')
@@ -61,6 +61,22 @@ export function onShow(listener: () => unknown) {
     if (shownPage.value === page) listener()
   })
 }
+/** The page stands still on top for the first time: from now on a field can take the focus. */
+export function onArrival(listener: () => unknown) {
+  const page = injectPage()
+  onMounted(() => {
+    const arrived = () => front.value === page
+    if (arrived()) listener()
+    else {
+      const { stop } = watch(front, () => {
+        if (!arrived()) return
+        stop()
+        listener()
+      }, { flush: 'post' })
+    }
+  })
+}
+
 /** The page was covered or the app went to the background; not when the page is closed. */
 export const onHide = hook('hide')
 export const onUnload = hook('unload')

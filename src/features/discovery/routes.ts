@@ -13,7 +13,7 @@ export const routes: Route[] = [
   { path: '/pagesA/index/map', component: () => import('./nearby/NearbyMapPage.vue'), window: { navigationBarTitleText: '附近机构' } },
   { path: '/pagesA/index/hospital-list', component: () => import('./nearby/NearbyListPage.vue'), window: { navigationBarTitleText: '附近机构' } },
   { path: '/pagesB/topic_info/index', window: { navigationBarTitleText: '' } },
-  { path: '/pagesC/search/index', window: { navigationBarTitleText: '搜索' } },
-  { path: '/pagesC/search/search-fruit', window: { navigationBarTitleText: ' ' } },
+  { path: '/pagesC/search/index', component: () => import('./search/SearchPage.vue'), window: { navigationBarTitleText: '搜索', navigationStyle: 'custom' } },
+  { path: '/pagesC/search/search-fruit', component: () => import('./search/KeywordGoodsPage.vue'), window: { navigationBarTitleText: ' ' } },
   { path: '/pagesC/oral/index', window: { navigationBarTitleText: '口腔专区' } },
 ]

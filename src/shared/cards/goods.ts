@@ -53,6 +53,15 @@ export function soldGoods(entry: Entry): GoodsCardData {
   return { ...card, offShelf, deleted: deleted && !offShelf, count: offShelf || deleted ? undefined : count }
 }
 
+/** Recommended goods show their exact price. They open without a look at whether they are still on sale: their page says so. */
+export const recommendedGoods = (entry: GoodsEntry): GoodsCardData => ({
+  ...clinicGoods(entry, '已售 '),
+  image: entry.sku?.image_url ?? null,
+  price: String(entry.sku?.sale_price ?? ''),
+  offShelf: false,
+  deleted: false,
+})
+
 interface ShopGoodsEntry {
   id: Id
   name: string

@@ -1,0 +1,28 @@
+import { shallowRef } from 'vue'
+import { getStorageSync, removeStorage, setStorage } from '@/phone/storage'
+
+const key = 'OldKeys'
+const most = 10
+
+/** Anything but a list of words counts as none. */
+function read(): string[] {
+  const stored = getStorageSync<unknown>(key)
+  return Array.isArray(stored) ? stored.filter((word) => typeof word === 'string') : []
+}
+
+/** What was searched on this phone, the latest first. */
+export function useHistory() {
+  const words = shallowRef(read())
+
+  function remember(word: string) {
+    words.value = [word, ...read().filter((other) => other !== word)].slice(0, most)
+    void setStorage(key, words.value).catch(() => {})
+  }
+
+  function forget() {
+    words.value = []
+    void removeStorage(key)
+  }
+
+  return { words, remember, forget }
+}

@@ -1,0 +1,42 @@
+import { computed, ref, shallowRef } from 'vue'
+import { hideKeyboard } from '@/phone/keyboard'
+import { msg } from '@/runtime/feedback'
+import { usePage } from '@/runtime/page'
+import { tabOf, type Search } from './results/tabs'
+import { useHistory } from './use-history'
+import { useSuggestions } from './use-suggestions'
+
+/** The words in the field, and which of three things stands below it: suggestions, results, or what there is before a search. */
+export function useSearch() {
+  const page = usePage()
+  const keyword = ref('')
+  const word = shallowRef<{ text: string }>()
+  const tab = ref(tabOf(page.query.navIndexParents))
+  const searched = ref(false)
+  const { words: history, remember, forget } = useHistory()
+  const suggestions = useSuggestions()
+
+  const view = computed(() => (suggestions.open.value ? 'suggestions' : searched.value ? 'results' : 'start'))
+  const search = computed<Search | undefined>(() => word.value && { word: word.value.text, tab: tab.value })
+
+  function run(text = keyword.value) {
+    keyword.value = text
+    suggestions.close()
+    hideKeyboard()
+    if (!text.trim()) return msg('请输入关键字')
+    remember(text)
+    word.value = { text }
+    searched.value = true
+  }
+
+  /** Typed by hand: words that come from elsewhere need no suggestions. */
+  function type(text: string) {
+    keyword.value = text
+    void suggestions.suggest(text)
+    if (!text) searched.value = false
+  }
+
+  if (page.query.keyword) run(page.query.keyword)
+
+  return { keyword, tab, search, view, suggestions, history, run, type, forget }
+}

@@ -1,0 +1,57 @@
+import { computed, ref, shallowRef, type Ref } from 'vue'
+import type { Choice, Id } from '@/api/types/common'
+import type { FilterItem } from './FilterBar.vue'
+import type { NearbyPlace } from './NearbyPanel.vue'
+
+/** The chosen part of a query for local shops. Without an order the nearest come first. */
+export interface ShopFilter {
+  orderby?: Id
+  /** One of the two. */
+  nearby?: Id
+  area?: Id
+}
+
+type Panel = 'place' | 'order'
+type Item = Panel | 'nearest'
+const nearest = '离我最近'
+
+/** The choices of a shop list's filter bar. `apply` runs when one takes effect. */
+export function useShopFilter(filter: Ref<ShopFilter>, apply: () => void) {
+  const open = ref<Item | ''>('')
+  const place = shallowRef<NearbyPlace>()
+  /** One order is in force at a time: the switch and the panel never say two things. */
+  const order = shallowRef<Choice>()
+  const isNearest = ref(false)
+
+  const items = computed<FilterItem<Item>[]>(() => [
+    { key: 'nearest', label: nearest, pressed: isNearest.value },
+    { key: 'place', label: place.value?.name ?? '附近', active: !!place.value },
+    { key: 'order', label: isNearest.value ? nearest : (order.value?.name ?? '智能排序'), active: isNearest.value || !!order.value },
+  ])
+
+  function take(change: ShopFilter) {
+    filter.value = { ...filter.value, ...change }
+    open.value = ''
+    apply()
+  }
+
+  function toggleNearest() {
+    isNearest.value = !isNearest.value
+    order.value = undefined
+    take({ orderby: undefined })
+  }
+
+  function choosePlace(next: NearbyPlace) {
+    place.value = next
+    take({ nearby: next.nearby, area: next.area })
+  }
+
+  function chooseOrder(next: Choice | undefined) {
+    if (!next || next.value === order.value?.value) return
+    order.value = next
+    isNearest.value = next.name === nearest
+    take({ orderby: next.value })
+  }
+
+  return { open, place, order, items, toggleNearest, choosePlace, chooseOrder }
+}
