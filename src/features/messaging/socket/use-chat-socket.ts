@@ -1,9 +1,10 @@
+import { onScopeDispose } from 'vue'
 import { config } from '@/api/request'
 import { getMyDetails } from '@/api/user-centre'
 import { openSocket, type PhoneSocket } from '@/phone/socket'
 import { setStorage } from '@/phone/storage'
 import { msg } from '@/runtime/feedback'
-import { onHide, onShow, onUnload, usePage } from '@/runtime/page'
+import { onHide, onShow, usePage } from '@/runtime/page'
 import { useChat } from '@/store/chat'
 import { receive } from './frames'
 
@@ -98,7 +99,8 @@ export function useChatSocket({ SocketUrl, onOpen, onClose, onFrame, farewell }:
     timer = setTimeout(wssInit, connectDelay)
   })
   onHide(leave)
-  onUnload(leave)
+  // Also when a lost session takes the content off its page
+  onScopeDispose(leave)
 
   return { wssInit, send, closeSocket, isConnecting: () => !!socket }
 }
