@@ -7,13 +7,16 @@ import { catalog } from './catalog'
 import { chat } from './chat'
 import { commentEndpoints } from './comments'
 import { coupons } from './coupons'
+import { diaryEndpoints } from './diaries'
 import { general } from './general'
 import { goods } from './goods'
 import { home } from './home'
 import { marks } from './marks'
 import { member } from './member'
+import { memberPages } from './members'
 import { noticeEndpoints } from './notices'
 import { orders } from './orders'
+import { questionEndpoints } from './questions'
 import { search } from './search'
 import { signUpEndpoints } from './sign-ups'
 import { simulated } from './simulated'
@@ -29,13 +32,16 @@ export const endpoints: Endpoint[] = [
   ...chat,
   ...commentEndpoints,
   ...coupons,
+  ...diaryEndpoints,
   ...general,
   ...goods,
   ...home,
   ...marks,
   ...member,
+  ...memberPages,
   ...noticeEndpoints,
   ...orders,
+  ...questionEndpoints,
   ...search,
   ...signUpEndpoints,
 ]

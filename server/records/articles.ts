@@ -9,6 +9,7 @@ import { postPictures } from './pictures'
 import { projectNames } from './projects'
 import { popularity, type Reader } from './reader'
 import { seeded } from './table'
+import { plainText } from './texts'
 import { agoText, dateTimeText, daysAgo } from './times'
 import { goodsRow, treatments } from './treatments'
 
@@ -84,10 +85,8 @@ export const articles = seeded(articleSeeds, ({ days_ago, ...seed }, world): Art
   }
 })
 
-const plainText = (html: Article['content']) =>
-  typeof html === 'string'
-    ? html.replace(/<[^>]*>/g, '').replace(/&nbsp;/g, ' ')
-    : html.flatMap(({ type, value }) => (type === 'text' ? [value] : [])).join('')
+const wordsOf = (content: Article['content']) =>
+  typeof content === 'string' ? plainText(content) : content.flatMap(({ type, value }) => (type === 'text' ? [value] : [])).join('')
 
 /** The author's entry under the name that the API uses for its kind; nothing for the platform. */
 function authorOf(reader: Reader, { creator_id, company_id, doctor_id, media_id }: Article) {
@@ -120,7 +119,7 @@ export function articleRow(reader: Reader, article: Article) {
     release_type,
     title,
     description,
-    puretext: plainText(article.content).slice(0, 120),
+    puretext: wordsOf(article.content).slice(0, 120),
     ...(images.length > 0 && { images }),
     gallery,
     video,

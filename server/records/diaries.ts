@@ -1,42 +1,34 @@
-import albumSeeds from '../content/diaries.json' with { type: 'json' }
+import treatmentSeeds from '../content/diaries.json' with { type: 'json' }
 import { perWorld } from '../world'
 import { accountOf } from './accounts'
 import { isMarked, markersOf } from './marks'
 import { postPictures } from './pictures'
 import { popularity, type Reader } from './reader'
-import { seeded, Table, without } from './table'
-import { dateTimeText, daysAgo } from './times'
+import { Table } from './table'
+import { plainText } from './texts'
+import { dateText, dateTimeText, daysAgo } from './times'
 
-/** What one person had done: it gathers the diaries written about it. */
-export interface Album {
-  id: number
-  creator_id: number
-  goods_id: number
-  company_id: number
-  doctor_id: number
-  /** Scores in half steps up to 5. */
-  milieus: number
-  services: number
-  effects: number
-  professions: number
-  /** Milliseconds of the treatment. */
-  created_at: number
-}
-
+/** What somebody wrote about a treatment, for example on the fourth day after it. */
 export interface Diary {
   id: number
-  album_id: number
   creator_id: number
+  /** What it is about; 0 for nothing of the kind. */
+  order_id: number
   goods_id: number
   company_id: number
   doctor_id: number
-  /** Days after the treatment. */
+  /** Day of the treatment, "2026-05-20", and how many days later this was written. */
+  experience_time: string
   postoperative_day: number
+  /** Its heading. Who writes in the app gives none: see `headingOf`. */
   name: string
+  /** HTML. */
   content: string
   images: string[]
-  /** 1 when a purchase stands behind it. */
-  consume_voucher: number
+  /** Pictures that prove the purchase. Nobody but their owner sees them. */
+  vouchers: string[]
+  /** In half steps up to 5; what was not rated is missing. */
+  scores: Partial<Record<(typeof aspects)[number], number>>
   is_private: number
   /** 1 approved, 0 waiting. */
   is_audit: number
@@ -47,25 +39,25 @@ export interface Diary {
   created_at: number
 }
 
-export const albums = seeded(albumSeeds, (seed, world): Album => ({
-  ...without(seed, 'days_ago', 'entries'),
-  created_at: daysAgo(world, seed.days_ago),
-}))
+/** Clinic, service, effect and doctor. */
+export const aspects = ['milieus', 'services', 'effects', 'professions'] as const
 
 export const diaries = perWorld(
   (world) =>
     new Table(
-      albumSeeds.flatMap(({ entries, days_ago, id: album_id, creator_id, goods_id, company_id, doctor_id }) =>
+      treatmentSeeds.flatMap(({ entries, days_ago, id: treatment, creator_id, goods_id, company_id, doctor_id, ...scores }) =>
         entries.map(
           (entry): Diary => ({
             ...entry,
-            album_id,
             creator_id,
+            order_id: 0,
             goods_id,
             company_id,
             doctor_id,
+            experience_time: dateText(daysAgo(world, days_ago)),
             images: postPictures(entry.id, (entry.id % 3) + 1),
-            consume_voucher: album_id % 4 === 0 ? 0 : 1,
+            vouchers: treatment % 4 === 0 ? [] : ['licence/1.jpg'],
+            scores,
             is_private: 0,
             is_audit: 1,
             audit_note: '',
@@ -77,17 +69,25 @@ export const diaries = perWorld(
     ),
 )
 
+/** Others see a diary once it was approved, unless its writer keeps it private. */
+export const isPublic = ({ is_audit, is_private }: Diary): boolean => is_audit === 1 && !is_private
+
+export const isDiaryReadable = (userId: number, diary: Diary): boolean => isPublic(diary) || (userId > 0 && diary.creator_id === userId)
+
+const headingOf = ({ name, content }: Diary): string => name || plainText(content).slice(0, 30)
+
 /** A card of any list of diaries. */
 export function diaryRow({ world, userId }: Reader, diary: Diary) {
   const creator = accountOf(world, diary.creator_id)
-  const { id, name, images, consume_voucher, creator_id, is_audit, audit_note, is_private } = diary
+  const { id, images, creator_id, is_audit, audit_note, is_private } = diary
+  const name = headingOf(diary)
   return {
     id,
     name,
     title: name,
     content: diary.content,
     images,
-    consume_voucher,
+    consume_voucher: Number(diary.vouchers.length > 0),
     creator_id,
     creator_name: creator?.name ?? '已注销用户',
     creator_avatar: creator?.avatar ?? '',

@@ -15,6 +15,8 @@ export interface Question {
   content: string
   description: string
   images: string[]
+  /** 1 approved, 0 waiting: then nobody sees it yet. */
+  is_audit: number
   /** Milliseconds. */
   created_at: number
 }
@@ -25,6 +27,8 @@ export interface Answer {
   answerer: Answerer
   content: string
   images: string[]
+  /** As that of its question. */
+  is_audit: number
   earlier_likes: number
   /** Milliseconds. */
   created_at: number
@@ -39,6 +43,7 @@ export interface Answerer {
 export const questions = seeded(questionSeeds, (seed, world): Question => ({
   ...without(seed, 'days_ago', 'answers'),
   images: [],
+  is_audit: 1,
   created_at: daysAgo(world, seed.days_ago),
 }))
 
@@ -53,6 +58,7 @@ export const answers = perWorld(
             answerer: answerer_info,
             content,
             images: [],
+            is_audit: 1,
             earlier_likes: popularity(id, 90),
             created_at: minutesAgo(world, minutes_ago),
           }),

@@ -1,9 +1,11 @@
 /** Every key of the app's storage. Those of one module alone stand here too, so that no two ever take the same. */
 export type StorageKey =
   | '_token'
+  | 'askProjectList'
   | 'commentOrderIndex'
   | 'couponId'
   | 'currentLocation'
+  | 'dairyOneInfo'
   | 'footprint'
   | 'goodsList'
   | 'groupGoods'
@@ -13,6 +15,7 @@ export type StorageKey =
   | 'OldKeys'
   | 'otherInfos'
   | 'projectData'
+  | 'questionData'
   | 'setVidewStatus'
   | 'tabIndex'
   | 'uniqueValue'

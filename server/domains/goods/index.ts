@@ -1,9 +1,8 @@
 import { keepPoster } from '../../files/posters'
 import { get, signedIn, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pagedWithMeta, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedWithMeta, pageOf, refuse } from '../../frame/reply'
 import { clinics } from '../../records/clinics'
 import { couponById } from '../../records/coupons'
-import { diaries, diaryRow } from '../../records/diaries'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import { toggleMark } from '../../records/marks'
 import { projects } from '../../records/projects'
@@ -42,16 +41,6 @@ export const goods: Endpoint[] = [
       return ok({ favorite: Number(kept) }, { message: kept ? '收藏成功' : '已取消收藏' })
     }),
   ),
-
-  /** The diaries about one clinic, the latest first. */
-  get('/diary/diary_list/:id', (call) => {
-    const { world, params } = call
-    const rows = diaries(world)
-      .all.filter(({ company_id, is_private, is_audit }) => company_id === params.number('id') && !is_private && is_audit)
-      .toSorted((one, other) => other.created_at - one.created_at)
-    const page = pageOf(rows, params)
-    return pagedInside({ ...page, rows: page.rows.map((diary) => diaryRow(call, diary)) })
-  }),
 
   get('/myinvite/goods', ({ world, params }) => {
     const treatment = treatments(world).find(params.number('id'))

@@ -2,7 +2,7 @@ import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, pageOf, refuse } from '../../frame/reply'
 import { articleRow, articles } from '../../records/articles'
 import { clinicRow, clinics } from '../../records/clinics'
-import { diaries, diaryRow } from '../../records/diaries'
+import { diaries, diaryRow, isDiaryReadable } from '../../records/diaries'
 import { doctorRow, doctors } from '../../records/doctors'
 import { inFlashSale } from '../../records/flash-sale'
 import { footprintOf, footprintsOf, leaveFootprint, type Footprint, type FootprintKind } from '../../records/footprints'
@@ -29,7 +29,10 @@ const rowOf: Record<FootprintKind, (reader: Reader, id: number) => Row | undefin
   [footprintOf.doctor]: rowsFrom(doctors, (reader, doctor) => ({ ...doctorRow(reader, doctor), new_star: doctor.star, work_year: doctor.working_year })),
   [footprintOf.shopGoods]: rowsFrom(services, serviceRow),
   [footprintOf.shop]: rowsFrom(shops, shopRow),
-  [footprintOf.diary]: rowsFrom(diaries, diaryRow),
+  [footprintOf.diary]: (reader, id) => {
+    const diary = diaries(reader.world).find(id)
+    return diary && isDiaryReadable(reader.userId, diary) ? diaryRow(reader, diary) : undefined
+  },
 }
 
 const isKind = (type: number): type is FootprintKind => type in rowOf

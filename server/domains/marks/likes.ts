@@ -1,7 +1,7 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { articleRow, articles } from '../../records/articles'
-import { diaries, diaryRow } from '../../records/diaries'
+import { diaries, diaryRow, isDiaryReadable } from '../../records/diaries'
 import { markedBy, toggleMark } from '../../records/marks'
 
 const videoTypes = [3, 4]
@@ -23,7 +23,7 @@ export const likes: Endpoint[] = [
     '/diary/diary_like_submit',
     signedIn((call) => {
       const diary = diaries(call.world).find(call.params.number('diary_id'))
-      if (!diary) return refuse('该日记不存在')
+      if (!diary || !isDiaryReadable(call.userId, diary)) return refuse('该日记不存在')
       const state = Number(toggleMark(call.world, 'like', call.userId, 'diary', diary.id))
       return ok({ state, like_num: diaryRow(call, diary).like_num })
     }),
@@ -49,7 +49,7 @@ export const likes: Endpoint[] = [
       const { world, userId, params } = call
       const liked = markedBy(world, 'like', userId, 'diary').flatMap(({ id }) => {
         const diary = diaries(world).find(id)
-        return diary && (diary.creator_id === userId || (diary.is_audit && !diary.is_private)) ? [diary] : []
+        return diary && isDiaryReadable(userId, diary) ? [diary] : []
       })
       const page = pageOf(liked, params)
       return pagedInside({ ...page, rows: page.rows.map((diary) => diaryRow(call, diary)) })

@@ -1,0 +1,45 @@
+import { clinics } from '../../records/clinics'
+import { commentsOn } from '../../records/comments'
+import { aspects, diaryRow, type Diary } from '../../records/diaries'
+import { doctors } from '../../records/doctors'
+import type { Reader } from '../../records/reader'
+import { dateTimeText } from '../../records/times'
+import { goodsOnSale, goodsRow, soldOf, treatments, type Treatment } from '../../records/treatments'
+
+/** Treatments of the same project, those of the same clinic first. */
+function recommended({ world }: Reader, { goods_id, company_id }: Diary): Treatment[] {
+  const about = treatments(world).find(goods_id)
+  const nearness = (treatment: Treatment) => Number(treatment.project_id === about?.project_id) * 2 + Number(treatment.company_id === company_id)
+  return goodsOnSale(world)
+    .filter((treatment) => treatment.id !== goods_id && nearness(treatment) > 0)
+    .toSorted((one, other) => nearness(other) - nearness(one) || soldOf(other) - soldOf(one))
+    .slice(0, 6)
+}
+
+/** A diary on its own page. It comes in another shape than it was sent. */
+export function diaryInfo(reader: Reader, diary: Diary) {
+  const { world } = reader
+  const row = diaryRow(reader, diary)
+  const treatment = treatments(world).find(diary.goods_id)
+  const company = clinics(world).find(diary.company_id)
+  const doctor = doctors(world).find(diary.doctor_id)
+  const given = aspects.flatMap((aspect) => diary.scores[aspect] ?? [])
+  const average = given.reduce((sum, score) => sum + score, 0) / given.length
+
+  return {
+    ...row,
+    description: row.name,
+    ...(treatment && { goods: { ...goodsRow(reader, treatment), sale_num: soldOf(treatment) } }),
+    ...(company && { company: { id: company.id, name: company.name } }),
+    ...(doctor && { doctor: { id: doctor.id, name: doctor.name } }),
+    scores: given.length ? (Math.round(average * 2) / 2).toFixed(1) : '',
+    detail: Object.fromEntries(aspects.map((aspect) => [aspect, diary.scores[aspect]?.toFixed(1) ?? ''])),
+    recommend_goods: recommended(reader, diary).map((one) => {
+      const { id, image_url, name, sale_price } = goodsRow(reader, one)
+      return { id, image_url, name, sale_price }
+    }),
+    isLike: Number(!!row.like_id),
+    commentw: commentsOn(world, 'diary', diary.id).length,
+    created_at: dateTimeText(diary.created_at).slice(0, -3),
+  }
+}

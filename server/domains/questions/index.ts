@@ -1,0 +1,57 @@
+import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { accountOf } from '../../records/accounts'
+import { answers, questions } from '../../records/questions'
+import { askForReview } from '../../records/reviews'
+import { minute } from '../../records/times'
+import { answerRow, answersTo, orders, questionRow } from './rows'
+
+const longestAnswer = 1000
+
+/** What the app tells the person who wrote it. */
+const invalid = (validate: string) => refuse(validate, { data: { validate } })
+
+export const questionEndpoints: Endpoint[] = [
+  post('/v1/questions/list', (call) => {
+    const { world, params } = call
+    const project = params.number('project_id')
+    const rows = questions(world)
+      .all.filter(({ is_audit, project_category_id }) => is_audit && (!project || project_category_id === project))
+      .toSorted((one, other) => other.created_at - one.created_at)
+    const page = pageOf(rows, params)
+    return pagedInside({ ...page, rows: page.rows.map((question) => questionRow(call, question)) })
+  }),
+
+  get('/v1/questions/:id/answers/:order_by', (call) => {
+    const { world, params } = call
+    const rows = answersTo(world, params.number('id')).toSorted(orders(world)[params.text('order_by') === 'latest' ? 'latest' : 'hot'])
+    const page = pageOf(rows, params)
+    return pagedInside({ ...page, rows: page.rows.map((answer) => answerRow(call, answer)) })
+  }),
+
+  get('/v1/answers/:id', (call) => {
+    const answer = answers(call.world).find(call.params.number('id'))
+    return answer?.is_audit ? ok(answerRow(call, answer)) : refuse('该回答不存在或已删除')
+  }),
+
+  post(
+    '/v1/questions/answer',
+    signedIn(({ world, userId, params }) => {
+      const question = questions(world).find(params.number('question_id'))
+      const content = params.text('content')
+      if (!question?.is_audit) return invalid('该问题不存在或已删除')
+      if (!content) return invalid('请输入回答内容')
+      if (Array.from(content).length > longestAnswer) return invalid(`回答内容不能超过${longestAnswer}个字`)
+
+      // The app never heard that the first one arrived, and sent it again
+      const isThere = answers(world).all.some(
+        (one) => one.question_id === question.id && one.answerer.id === userId && one.content === content && world.now() - one.created_at < minute,
+      )
+      if (isThere) return ok()
+      const answerer = { type: accountOf(world, userId)?.type === 3 ? 3 : 0, id: userId }
+      const answer = answers(world).add({ question_id: question.id, answerer, content, images: [], is_audit: 0, earlier_likes: 0, created_at: world.now() })
+      askForReview(world, (refusal) => (answer.is_audit = Number(!refusal)))
+      return ok()
+    }),
+  ),
+]

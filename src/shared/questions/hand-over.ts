@@ -1,0 +1,19 @@
+import type { Id } from '@/api/types/common'
+import type { Question } from '@/api/types/content'
+import { getStorageSync, setStorage } from '@/phone/storage'
+import { push } from '@/runtime/navigation'
+
+/** No endpoint gives a single question: whoever opens one hands it over. */
+export const handOver = (question: Question) => void setStorage('questionData', question).catch(() => {})
+
+/** The question with this id, if it is the one that was handed over last. */
+export function handedOver(id?: Id): Question | undefined {
+  const question = getStorageSync<Question>('questionData')
+  return question && String(question.id) === String(id) ? question : undefined
+}
+
+/** Opens a question with the answer that its card shows, or with all answers. */
+export function openQuestion(question: Question, type: 'detail' | 'list') {
+  handOver(question)
+  push('/pagesA/news-detail/ask-detail', { id: question.id, type })
+}
