@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { useChat } from '@/store/chat'
-import { chatWith, consult, toChat, toNotice } from './open-chat'
+import { chatWith, consult, resume, toChat, toNotice } from './open-chat'
 
 const { createChat, getMyDetails, push, switchTab, msg } = vi.hoisted(() => ({
   createChat: vi.fn(),
@@ -51,6 +51,8 @@ it('asks for nothing while nobody is logged in', async () => {
   getMyDetails.mockResolvedValue({ data: { status_code: 401, message: '请先登录' } })
   await consult(chatWith.hospital, 12)
   await toNotice()
+  await resume(7)
+  expect(push).not.toHaveBeenCalled()
   expect(createChat).not.toHaveBeenCalled()
   expect(switchTab).not.toHaveBeenCalled()
   expect(msg).not.toHaveBeenCalled()

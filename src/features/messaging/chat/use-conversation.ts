@@ -10,7 +10,7 @@ import { useChat } from '@/store/chat'
 import { useSession } from '@/store/session'
 import { useChatSocket } from '../socket/use-chat-socket'
 import { catchUp, isUnsettled, withoutShown } from './catch-up'
-import { keepUnsent, unsentIn } from './unsent'
+import { messagesOf } from './kept'
 
 const limit = 10
 /** When no receipt has come by then, the connection only seems to be open. */
@@ -31,9 +31,10 @@ export function useConversation(id: Id) {
   const session = useSession()
   const page = usePage()
 
-  /** Oldest first. Another chat may be opened over this one: each page keeps its own. */
-  const messages = reactive<ChatMessage[]>(unsentIn(id))
-  const state = ref<'loading' | 'more' | 'nomore' | 'failed'>('loading')
+  /** Not the store's own list: another chat may be opened over this one. */
+  const messages = messagesOf(id)
+  const countStored = () => messages.filter((message) => !isUnsettled(message)).length
+  const state = ref<'loading' | 'more' | 'nomore' | 'failed'>(countStored() ? 'more' : 'loading')
 
   /** Counts the connections on which nothing is missing: only there a message is sent, so that it arrives once and in its place. */
   let connection = 0
@@ -69,8 +70,6 @@ export function useConversation(id: Id) {
     const { data: newestFirst = [], current_page, last_page } = reply.data
     return { list: newestFirst.toReversed(), isLast: !newestFirst.length || Number(current_page) >= Number(last_page) }
   }
-
-  const countStored = () => messages.filter((message) => !isUnsettled(message)).length
 
   let latest = 0
   /** Adds what came while nobody listened. Answers whether that is known now. */
@@ -123,7 +122,6 @@ export function useConversation(id: Id) {
     const msg_id = Math.floor(Date.now() / 1000)
     messages.push({ ...message, msg_id, ...(message.type.value === kinds.text.value && { updated_at: msg_id }), is_send: 2 })
     const added = messages.at(-1)!
-    keepUnsent(id, added)
     if (isReady) handOver(added)
     else if (!socket.isConnecting()) socket.wssInit()
   }
@@ -135,7 +133,6 @@ export function useConversation(id: Id) {
 
   /** Once more what the server refused. */
   function sendAgain(message: ChatMessage) {
-    message.is_send = 1 // nobody waits for this one any more
     messages.splice(messages.indexOf(message), 1)
     enqueue(message)
   }
