@@ -26,15 +26,18 @@ export function dateTimeText(time: number): string {
   return `${dateText(time)} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`
 }
 
+const midnight = (time: number) => new Date(time).setHours(0, 0, 0, 0)
+
 /** "3小时前", "昨天 20:06", "9天前", "12-02": when somebody wrote something, as people say it. */
 export function agoText(world: World, time: number): string {
-  const passed = world.now() - time
+  const now = world.now()
+  const passed = now - time
+  const days = Math.round((midnight(now) - midnight(time)) / day)
   const date = new Date(time)
-  const isYesterday = dateText(time) === dateText(world.now() - day)
   if (passed < minute) return '刚刚'
   if (passed < hour) return `${Math.floor(passed / minute)}分钟前`
-  if (isYesterday) return `昨天 ${two(date.getHours())}:${two(date.getMinutes())}`
-  if (passed < day) return `${Math.floor(passed / hour)}小时前`
-  if (passed < 30 * day) return `${Math.floor(passed / day)}天前`
-  return date.getFullYear() === new Date(world.now()).getFullYear() ? dateText(time).slice(5) : dateText(time)
+  if (days < 1) return `${Math.floor(passed / hour)}小时前`
+  if (days === 1) return `昨天 ${two(date.getHours())}:${two(date.getMinutes())}`
+  if (days < 30) return `${days}天前`
+  return date.getFullYear() === new Date(now).getFullYear() ? dateText(time).slice(5) : dateText(time)
 }

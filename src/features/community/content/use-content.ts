@@ -1,0 +1,66 @@
+import { computed, reactive, watch } from 'vue'
+import { getArticleInfo } from '@/api/article'
+import type { ContentItem } from '@/api/types/content'
+import { push } from '@/runtime/navigation'
+import { onShare, usePage } from '@/runtime/page'
+import { authorOf, memberPage } from '@/shared/authors'
+import { likeContent } from '@/shared/content/operations'
+import { shareOf } from '@/shared/content/share'
+import { useLoginGuard } from '@/shared/login/guard'
+import { loginPage } from '@/shared/login/login-pages'
+import { useOnlineTime } from '@/shared/use-online-time'
+import { useRecord } from '@/shared/use-record'
+import { useSession } from '@/store/session'
+
+interface Options {
+  /** Which of several authors is shown: see `authorOf`. */
+  authors: NonNullable<Parameters<typeof authorOf>[1]>
+  /** False: the post waits for `record.load()`. */
+  immediate?: boolean
+  /** Guests log in on the login page itself, without the carrier's one-tap screen. */
+  plainLogin?: boolean
+}
+
+/** The post that a page is about, its author, and what people do with it. */
+export function useContent({ authors, immediate = true, plainLogin = false }: Options) {
+  const { path, query } = usePage()
+  const session = useSession()
+  const { guarded } = useLoginGuard()
+  useOnlineTime()
+
+  const id = query.articles_id ?? query.id ?? ''
+  const record = useRecord(() => getArticleInfo({ articles_id: id }), { immediate })
+  /** Likes and follows are written into it, so that all of the page shows them. */
+  const item = computed<ContentItem | undefined>(() => record.data && reactive(record.data))
+  const author = computed(() => item.value && authorOf(item.value, authors))
+  /** Only members have a page that their posts lead to. */
+  const openMember = computed(() => (item.value?.user_type === 0 ? memberPage(item.value.creator_id) : undefined))
+
+  // Hearts and follows are those of whoever is logged in
+  watch(
+    () => session.userInfo.id,
+    () => record.data && record.load(),
+  )
+
+  function asMember(action: () => unknown) {
+    if (plainLogin && !session.hasLogin) push(loginPage)
+    else guarded(action)
+  }
+
+  const like = (liked?: () => void) =>
+    asMember(async () => {
+      const post = item.value
+      if (!post) return
+      const former = post.like_num
+      const isLiked = await likeContent(post)
+      if (isLiked === false && !former) post.like_num = 0
+      // A record that came or was on its way meanwhile may not know of it yet
+      if (record.state === 'loading' || item.value !== post) void record.load()
+      if (isLiked) liked?.()
+    })
+
+  onShare(() => ({ title: item.value?.title, path: `${path}?articles_id=${id}` }))
+  const share = computed(() => item.value && shareOf(item.value))
+
+  return { id, record, item, author, openMember, asMember, like, share }
+}
