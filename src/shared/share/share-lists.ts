@@ -11,6 +11,7 @@ const savePoster: ShareEntry = { text: '保存海报', image: 'static/partner/ic
 /** The targets that pages offer. */
 export const shareLists = {
   page: [...toWeixin(0), toQq, copyLink],
+  pageWithoutQq: [...toWeixin(0), copyLink],
   poster: [...toWeixin(2), savePoster],
   posterAndLink: [...toWeixin(2), savePoster, copyLink],
   text: [copyLink, ...toWeixin(4)],
