@@ -59,8 +59,12 @@ export function useContent({ authors, immediate = true, plainLogin = false }: Op
       if (isLiked) liked?.()
     })
 
+  function setFollowed(state: unknown) {
+    if (item.value) item.value.focu_state = state ? 1 : 0
+  }
+
   onShare(() => ({ title: item.value?.title, path: `${path}?articles_id=${id}` }))
   const share = computed(() => item.value && shareOf(item.value))
 
-  return { id, record, item, author, openMember, asMember, like, share }
+  return { id, record, item, author, openMember, asMember, like, setFollowed, share }
 }
