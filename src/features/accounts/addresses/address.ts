@@ -39,5 +39,9 @@ export const addressRules: Rule<AddressDraft>[] = [
   ['address', '请填写正确的详细地址'],
 ]
 
+const written = ['receiver_name', 'receiver_mobile', 'region', 'address'] as const
+
+export const isSame = (one: AddressRecord, other: AddressRecord) => written.every((field) => one[field] === other[field])
+
 export const hasText = ({ receiver_name, receiver_mobile, region, address }: AddressDraft) =>
   Boolean(receiver_name || receiver_mobile || region || address)
