@@ -63,7 +63,9 @@ it('keeps what was typed when it could not be saved, and asks before it is lost'
 it('takes a new default address to the head of the list', async () => {
   const page = await app.openAs(member, '/pagesB/set/address')
   await button(page, '+添加收货地址').tap()
-  await page.getByLabel('收货人').fill('陈屿')
+  await button(page, '保存').tap()
+  await page.getByRole('alert').getByText('请填写姓名').waitFor()
+  await page.getByLabel('收货人', { exact: true }).fill('陈屿')
   await page.getByLabel('手机号码', { exact: true }).fill('13911112222')
   await page.getByRole('button', { name: '选择地区' }).tap()
   await button(page, '确认').tap()
