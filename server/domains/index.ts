@@ -8,6 +8,7 @@ import { chat } from './chat'
 import { commentEndpoints } from './comments'
 import { coupons } from './coupons'
 import { diaryEndpoints } from './diaries'
+import { feedEndpoints } from './feed'
 import { general } from './general'
 import { goods } from './goods'
 import { home } from './home'
@@ -33,6 +34,7 @@ export const endpoints: Endpoint[] = [
   ...commentEndpoints,
   ...coupons,
   ...diaryEndpoints,
+  ...feedEndpoints,
   ...general,
   ...goods,
   ...home,

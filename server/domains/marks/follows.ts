@@ -6,6 +6,7 @@ import { clinics } from '../../records/clinics'
 import { countForMyCentre } from '../../records/counters'
 import { doctors } from '../../records/doctors'
 import { followKinds, isMarked, markedBy, markersOf, toggleMark } from '../../records/marks'
+import { organisationKinds } from '../../records/organisations'
 import { shops, technicians } from '../../records/shops'
 import type { World } from '../../world'
 
@@ -54,6 +55,7 @@ function cardOf(world: World, kind: FollowKind, id: number) {
       }
     )
   }
+  if (kind === 'factory' || kind === 'association') return organisationKinds[kind](world).find(id)
   return undefined
 }
 

@@ -1,7 +1,7 @@
 import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
-  { path: '/pages/news/news', window: { titleNView: { type: 'transparent', buttons: [{ icon: 'pin', text: '定位中', color: '#ffffff', float: 'left' }, { icon: 'publish', label: '发布', color: '#fff' }], searchInput: { placeholder: '搜出你想要的美', backgroundColor: '#fff', disabled: true } }, navigationBarBackgroundColor: '#EB1781', bounce: 'none' } },
+  { path: '/pages/news/news', component: () => import('./glowline/GlowlinePage.vue'), window: { titleNView: { type: 'transparent', buttons: [{ icon: 'pin', text: '定位中', color: '#ffffff', float: 'left' }, { icon: 'publish', label: '发布', color: '#fff' }], searchInput: { placeholder: '搜出你想要的美', backgroundColor: '#fff', disabled: true } }, navigationBarBackgroundColor: '#EB1781', bounce: 'none' } },
   { path: '/pages/news/web-view', window: { navigationBarTitleText: '' } },
   { path: '/pages/wiki/product-wiki', window: { navigationBarTitleText: '项目百科' } },
   { path: '/pages/wiki/wiki-detail', window: { navigationBarTitleText: '百科详情' } },

@@ -1,0 +1,16 @@
+import type { SuggestedAccount } from '@/api/types/content'
+import { push } from '@/runtime/navigation'
+import { authorType } from '@/shared/authors'
+
+const pages: Partial<Record<number, string>> = {
+  [authorType.member]: '/pagesA/news-detail/createArticle/my-info',
+  [authorType.hospital]: '/pagesB/hospital/index',
+  [authorType.doctor]: '/pagesB/doctor/index',
+  [authorType.media]: '/pagesA/news-detail/createArticle/my-info',
+}
+
+/** Opens an account's page. Makers and associations have none: then there is nothing to tap. */
+export function accountPage({ type, id }: SuggestedAccount): (() => void) | undefined {
+  const path = pages[type]
+  return path ? () => push(path, { id }) : undefined
+}

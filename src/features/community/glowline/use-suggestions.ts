@@ -1,0 +1,77 @@
+import { reactive, ref } from 'vue'
+import { getFocuPush } from '@/api/article'
+import type { SuggestedAccount } from '@/api/types/content'
+import { msg } from '@/runtime/feedback'
+import { isAccepted } from '@/shared/answer'
+import { toggleFollow } from '@/shared/follow'
+import { wait } from '@/shared/wait'
+
+/** The server may have nobody else to suggest: then the card stays. */
+const mostTries = 5
+/** Milliseconds that a card takes to make room. */
+const leavingTime = 1000
+
+export const keyOf = ({ type, id }: SuggestedAccount) => `${type} ${id}`
+
+/** Accounts to follow. Whoever is followed or waved away gives the place to somebody else. */
+export function useSuggestions() {
+  const accounts = ref<SuggestedAccount[]>([])
+  const state = ref<'loading' | 'ready' | 'failed'>('loading')
+  const leaving = reactive(new Set<string>())
+  /** Those who took somebody's place. */
+  const joined = reactive(new Set<string>())
+
+  async function load() {
+    state.value = 'loading'
+    const reply = await getFocuPush({ maximum: 1 }).then(
+      ({ data }) => data,
+      () => undefined,
+    )
+    if (Array.isArray(reply?.data)) accounts.value = reply.data
+    state.value = reply && isAccepted(reply) ? 'ready' : 'failed'
+  }
+
+  async function another(): Promise<SuggestedAccount | undefined> {
+    for (let tries = 0; tries < mostTries; tries++) {
+      const { data: reply } = await getFocuPush<SuggestedAccount>({ maximum: 0 })
+      if (!reply.data || !isAccepted(reply)) return undefined
+      const key = keyOf(reply.data)
+      if (!accounts.value.some((account) => keyOf(account) === key)) return reply.data
+    }
+    return undefined
+  }
+
+  const placeOf = (key: string) => accounts.value.findIndex((account) => keyOf(account) === key)
+
+  async function replace(key: string, next: SuggestedAccount | undefined) {
+    await wait(leavingTime)
+    if (next) joined.add(keyOf(next))
+    // Two cards may have been given the same one meanwhile
+    const isNew = next && placeOf(keyOf(next)) < 0
+    accounts.value = isNew ? accounts.value.with(placeOf(key), next) : accounts.value.toSpliced(placeOf(key), 1)
+  }
+
+  /** A card changes once: a second tap on it does nothing. */
+  const once = (work: (account: SuggestedAccount) => Promise<unknown>) => async (account: SuggestedAccount) => {
+    const key = keyOf(account)
+    if (leaving.has(key)) return
+    leaving.add(key)
+    await work(account)
+    leaving.delete(key)
+  }
+
+  const follow = once(async (account) => {
+    if (!(await toggleFollow(account.id, account.type))) return
+    await replace(keyOf(account), await another().catch(() => undefined))
+    msg('关注成功')
+  })
+
+  const dismiss = once(async (account) => {
+    const next = await another().catch(() => undefined)
+    if (next) await replace(keyOf(account), next)
+    else msg('暂时没有更多推荐了')
+  })
+
+  void load()
+  return { accounts, state, leaving, joined, load, follow, dismiss }
+}
