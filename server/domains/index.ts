@@ -17,6 +17,7 @@ import { member } from './member'
 import { memberPages } from './members'
 import { noticeEndpoints } from './notices'
 import { orders } from './orders'
+import { publishing } from './publishing'
 import { questionEndpoints } from './questions'
 import { search } from './search'
 import { signUpEndpoints } from './sign-ups'
@@ -43,6 +44,7 @@ export const endpoints: Endpoint[] = [
   ...memberPages,
   ...noticeEndpoints,
   ...orders,
+  ...publishing,
   ...questionEndpoints,
   ...search,
   ...signUpEndpoints,

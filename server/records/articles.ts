@@ -56,19 +56,48 @@ export interface Article {
   updated_at: number
 }
 
+const unset = {
+  release_type: 0,
+  description: '',
+  content: '',
+  images: [],
+  gallery: [],
+  video: '',
+  video_duration: 0,
+  creator_id: 0,
+  company_id: 0,
+  doctor_id: 0,
+  media_id: 0,
+  project_id: 0,
+  goods_ids: [],
+  tags: [],
+  is_recom: 0,
+  is_top: 0,
+  is_hot: 0,
+  city_id: 0,
+  earlier_likes: 0,
+  browse_num: 0,
+  share_num: 0,
+  video_play_num: 0,
+} satisfies Partial<Article>
+
+/** A post that somebody has just written. It waits for its review. */
+export const newArticle = (world: World, written: Partial<Article> & Pick<Article, 'type' | 'title'>): Omit<Article, 'id'> => ({
+  ...structuredClone(unset),
+  ...written,
+  is_audit: 0,
+  audit_note: '审核中',
+  created_at: world.now(),
+  updated_at: world.now(),
+})
+
 export const articles = seeded(articleSeeds, ({ days_ago, ...seed }, world): Article => {
   const gallery = (seed.gallery ?? []).map(({ content }, index) => ({ content, image_url: postPictures(seed.id + index * 3)[0] ?? '' }))
   // Number 1 is an article with a gallery and a video besides: every page for posts can be opened with it
   const hasVideo = Boolean(seed.video_duration)
   const created_at = daysAgo(world, days_ago) - (seed.id % 11) * 4_321_000
   return {
-    content: '',
-    creator_id: 0,
-    company_id: 0,
-    doctor_id: 0,
-    media_id: 0,
-    project_id: 0,
-    video_duration: 0,
+    ...structuredClone(unset),
     ...seed,
     release_type: seed.company_id ? 1 : seed.doctor_id ? 2 : 0,
     images: seed.type === 1 ? postPictures(seed.id, seed.id % 3 === 0 ? 3 : 1) : gallery.map(({ image_url }) => image_url),
@@ -177,7 +206,7 @@ export function articleInfo(reader: Reader, article: Article) {
 }
 
 /** Others see a post once it was approved. */
-export const isReadable = (userId: number, { is_audit, creator_id }: Article) => is_audit === 1 || (userId > 0 && creator_id === userId)
+export const isReadable = (userId: number, { is_audit, creator_id, media_id }: Article) => is_audit === 1 || (userId > 0 && (creator_id || media_id) === userId)
 
 const counted = perWorld(() => new Set<string>())
 

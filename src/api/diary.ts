@@ -2,9 +2,8 @@ import { path } from './path'
 import { get, post, type CallData, type PagedInside, type Paging, type Reply } from './request'
 import type { Choice, Id, LikeState, Named } from './types/common'
 import type { Comment, ContentItem, Diary, DiaryEntry, Liked, MemberHome } from './types/content'
-import type { GoodsEntry } from './types/goods'
+import type { GrowthTask, RelatedGoods, RelatedOrder } from './types/diary'
 import type { Doctor, HospitalEntry } from './types/hospital'
-import type { OrderRow } from './types/order'
 
 export { userFollow } from './user-centre'
 
@@ -35,11 +34,11 @@ export const commentLike = post<Reply<LikeState>>('/diary/comment_like')
 export const commentDel = post('/diary/comment_del')
 
 // What a diary can be about.
-export const orderList = get<PagedInside<OrderRow>>('/diary/order_list')
-export const goodsList = get<PagedInside<GoodsEntry>>('/diary/goods_list')
+export const orderList = get<PagedInside<RelatedOrder>>('/diary/order_list')
+export const goodsList = get<PagedInside<RelatedGoods>>('/diary/goods_list')
 export const companyList = get<PagedInside<HospitalEntry>>('/diary/company_list')
 export const doctorList = get<PagedInside<Doctor>>('/diary/doctor_list')
 export const experienceTime = get<Reply<{ time: string }>>('/diary/experience_time')
 
 export const createInfo = post('/diary/create')
-export const diarySucc = post<Reply<{ task: unknown }>>('/diary/diary_release_succ')
+export const diarySucc = post<Reply<{ task?: GrowthTask[] }>>('/diary/diary_release_succ')

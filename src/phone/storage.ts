@@ -1,3 +1,6 @@
+/** What the app's editors keep, for each member apart. */
+export type DraftName = 'createAddImg' | 'createArticleInfo' | 'createDairy'
+
 /** Every key of the app's storage. Those of one module alone stand here too, so that no two ever take the same. */
 export type StorageKey =
   | '_token'
@@ -22,6 +25,7 @@ export type StorageKey =
   | 'userInfo'
   | 'versionData'
   | 'wifiAutoStatus'
+  | `${DraftName}.${number | string}`
   | `phone.${string}`
   | `simulated.${string}`
 

@@ -3,7 +3,7 @@ import type { HttpReply, Paging } from '@/api/request'
 import { msg } from '@/runtime/feedback'
 import { isAccepted } from './answer'
 
-/** A reply with rows. They and the paging fields stand in one of three places. */
+/** A reply with rows. They and the paging fields stand in one of a few places. */
 export interface PagedReply {
   code?: number
   status_code?: number
@@ -231,7 +231,8 @@ function standardRows<Body extends PagedReply, Row>({ data }: Body): Row[] {
 }
 
 function isLast(body: PagedReply, count: number, limit?: number): boolean {
-  const paging = [body.data, body.meta, body].find((place) => isRecord(place) && place.last_page !== undefined) as Partial<Paging> | undefined
+  const inside = isRecord(body.data) ? body.data.meta : undefined
+  const paging = [body.data, inside, body.meta, body].find((place) => isRecord(place) && place.last_page !== undefined) as Partial<Paging> | undefined
   if (paging) return Number(paging.current_page) >= Number(paging.last_page)
   return limit === undefined || count < limit
 }

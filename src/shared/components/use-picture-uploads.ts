@@ -80,5 +80,5 @@ export function usePictureUploads(paths: Ref<string[]>, { max, megabytes = () =>
 
   onScopeDispose(() => previews.forEach((preview) => URL.revokeObjectURL(preview)))
 
-  return { cells, add, remove, retry, busy: computed(() => next() !== undefined) }
+  return { cells, add, remove, retry, busy: computed(() => cells.value.some(({ path }) => !path)) }
 }

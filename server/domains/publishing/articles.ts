@@ -1,0 +1,75 @@
+import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { ok, pageOf, refuse, type Body } from '../../frame/reply'
+import { accountOf } from '../../records/accounts'
+import { articles, newArticle, type Article } from '../../records/articles'
+import { askForReview } from '../../records/reviews'
+import { minute } from '../../records/times'
+import { goodsOnSale, goodsRow, soldOf, treatments } from '../../records/treatments'
+import { recordsIn, textsIn } from './sent'
+
+const selfMedia = 3
+
+type Written = Partial<Article> & Pick<Article, 'type' | 'title'>
+
+/** Only the author sees a post until the platform has looked at it. */
+function publish({ world, userId, params }: Call, written: Written): Body {
+  const author = accountOf(world, userId)?.type === selfMedia ? { media_id: userId } : { creator_id: userId }
+  const isThere = articles(world).all.some(
+    (one) => (one.creator_id || one.media_id) === userId && one.type === written.type && one.title === written.title && world.now() - one.created_at < minute,
+  )
+  // The app never heard that the first one arrived, and sent it again
+  if (isThere) return ok()
+
+  const article = articles(world).add(newArticle(world, { ...author, city_id: params.number('city_id'), ...written }))
+  askForReview(world, (refusal) => {
+    article.is_audit = refusal ? 0 : 1
+    article.audit_note = refusal && `审核未通过：${refusal}`
+    article.updated_at = world.now()
+  })
+  return ok()
+}
+
+export const articlePublishing: Endpoint[] = [
+  post(
+    '/article/addgraphic',
+    signedIn((call) => {
+      const { world, params } = call
+      const title = params.text('title')
+      const images = textsIn(params, 'images')
+      const content = recordsIn(params, 'content').flatMap(({ type, value }) =>
+        (type === 'text' || type === 'image') && typeof value === 'string' && value ? [{ type, value } as const] : [],
+      )
+      if (!title || title.length > 30) return refuse('请输入30字以内的标题')
+      if (!images.length || images.length > 3) return refuse('请上传1到3张封面图')
+      if (!content.length) return refuse('请至少填写一段文章内容或者一张图片')
+
+      const goods = treatments(world).find(params.number('good_id'))
+      const about = goods && { goods_ids: [goods.id], project_id: goods.project_id }
+      const description = content.find(({ type }) => type === 'text')?.value.slice(0, 80)
+      return publish(call, { type: 1, release_type: 6, title, images, content, ...about, ...(description && { description }) })
+    }),
+  ),
+
+  post(
+    '/article/addgallery',
+    signedIn((call) => {
+      const title = call.params.text('title')
+      const gallery = recordsIn(call.params, 'gallery').flatMap(({ image_url, desc }) =>
+        typeof image_url === 'string' && image_url ? [{ image_url, content: typeof desc === 'string' ? desc : '' }] : [],
+      )
+      if (!title || title.length > 20) return refuse('请输入20字以内的标题')
+      if (!gallery.length || gallery.length > 9) return refuse('请上传1到9张图片')
+      return publish(call, { type: 2, title, gallery, images: gallery.map(({ image_url }) => image_url) })
+    }),
+  ),
+
+  /** What an article can speak of, the best known first. */
+  get('/article/goodlist', (call) => {
+    const search = call.params.text('search')
+    const found = goodsOnSale(call.world)
+      .filter(({ name }) => name.includes(search))
+      .toSorted((one, other) => soldOf(other) - soldOf(one))
+    const { rows, ...meta } = pageOf(found, call.params, 20)
+    return ok({ data: rows.map((goods) => goodsRow(call, goods)), meta })
+  }),
+]

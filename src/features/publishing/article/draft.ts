@@ -1,0 +1,23 @@
+import type { ContentBlock } from '@/api/types/content'
+import type { GoodsEntry } from '@/api/types/goods'
+import { useStoredDraft } from '@/shared/use-stored-draft'
+
+/** An article on its way through the three steps. */
+export interface ArticleDraft {
+  title: string
+  /** The covers. */
+  imageList: string[]
+  /** The body. */
+  list: ContentBlock[]
+  /** The treatment that it speaks of. */
+  shops?: GoodsEntry
+}
+
+export const useArticleDraft = () => useStoredDraft<ArticleDraft>('createArticleInfo', () => ({ title: '', imageList: [], list: [] }))
+
+/** Where each step leads. */
+export const articlePages = {
+  body: '/pagesA/news-detail/createArticle/create-two',
+  preview: '/pagesA/news-detail/createArticle/create-three',
+  goods: '/pagesA/news-detail/createArticle/add-shops',
+}

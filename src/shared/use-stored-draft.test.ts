@@ -1,0 +1,57 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { getStorageSync } from '@/phone/storage'
+import { useSession } from '@/store/session'
+import { useStoredDraft } from './use-stored-draft'
+
+const page = vi.hoisted(() => ({ show: [] as (() => void)[], back: vi.fn() }))
+vi.mock('@/runtime/page', () => ({ usePage: () => page, onShow: (listener: () => void) => page.show.push(listener) }))
+
+beforeEach(() => {
+  localStorage.clear()
+  setActivePinia(createPinia())
+  page.back.mockClear()
+})
+
+/** A page of the editor, opened by this member. */
+function editor(user = 1) {
+  useSession().userInfo = { id: user }
+  const scope = effectScope()
+  return { ...scope.run(() => useStoredDraft('createArticleInfo', () => ({ title: '', list: [] as string[] })))!, close: () => scope.stop() }
+}
+
+it('keeps every change for the member who made it', () => {
+  const first = editor()
+  first.draft.list.push('一')
+  first.close()
+  const other = editor(2)
+  expect(other.hasContent()).toBe(false)
+  other.close()
+  const again = editor()
+  expect(again.draft.list).toEqual(['一'])
+  again.close()
+})
+
+it('is the same for all pages of the editor', () => {
+  const [title, body] = [editor(), editor()]
+  body.draft.list.push('一')
+  body.close()
+  title.draft.title = '二'
+  expect(getStorageSync('createArticleInfo.1')).toEqual({ title: '二', list: ['一'] })
+  title.close()
+})
+
+it('never comes back once it was dropped, whatever its pages still do', () => {
+  const [title, body] = [editor(), editor()]
+  body.draft.title = '一'
+  body.drop()
+  body.draft.title = '二'
+  title.draft.title = '三'
+  body.close()
+  page.show.forEach((show) => show())
+  expect(page.back).toHaveBeenCalled()
+  title.close()
+  expect(editor().hasContent()).toBe(false)
+  expect(localStorage).toHaveLength(0)
+})

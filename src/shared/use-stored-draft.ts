@@ -1,0 +1,68 @@
+import { effectScope, onScopeDispose, reactive, watch } from 'vue'
+import { getStorageSync, removeStorage, setStorage, type DraftName, type StorageKey } from '@/phone/storage'
+import { onShow, usePage } from '@/runtime/page'
+import { useSession } from '@/store/session'
+
+interface StoredDraft {
+  draft: object
+  isEmpty: () => boolean
+  isDropped: boolean
+  /** How many pages work on it. */
+  pages: number
+  /** From now on it is kept no more. */
+  stop: () => void
+}
+
+const opened = new Map<StorageKey, StoredDraft>()
+
+/**
+ * What somebody writes in an editor, perhaps for days: the phone keeps every change until it is published or given up.
+ * All pages of the editor share it. It belongs inside `MembersOnly`, as each member has drafts of their own.
+ */
+export function useStoredDraft<Draft extends object>(name: DraftName, initial: () => Draft) {
+  const page = usePage()
+  const key: StorageKey = `${name}.${useSession().userInfo.id}`
+  const stored = opened.get(key) ?? open(key, initial)
+
+  stored.pages++
+  onScopeDispose(() => --stored.pages || stored.stop())
+
+  // A page of the editor that stayed behind under another one has nothing to show any more
+  onShow(() => stored.isDropped && page.back())
+
+  return {
+    draft: stored.draft as Draft,
+    /** There is something to lose. */
+    hasContent: () => !stored.isDropped && !stored.isEmpty(),
+    /** It never comes back. The pages that show it go on doing so until they close. */
+    drop() {
+      stored.stop()
+      stored.isDropped = true
+      void removeStorage(key)
+    },
+  }
+}
+
+function open(key: StorageKey, initial: () => object): StoredDraft {
+  const draft = reactive({ ...initial(), ...(getStorageSync<object>(key) || {}) })
+  const empty = JSON.stringify(initial())
+  const isEmpty = () => JSON.stringify(draft) === empty
+
+  const scope = effectScope(true)
+  // What the phone refuses to keep lasts as long as the app runs
+  const keep = () => void (isEmpty() ? removeStorage(key) : setStorage(key, draft)).catch(() => {})
+  scope.run(() => watch(draft, keep, { flush: 'sync' }))
+
+  const stored: StoredDraft = {
+    draft,
+    isEmpty,
+    isDropped: false,
+    pages: 0,
+    stop: () => {
+      scope.stop()
+      if (opened.get(key) === stored) opened.delete(key)
+    },
+  }
+  opened.set(key, stored)
+  return stored
+}
