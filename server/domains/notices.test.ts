@@ -1,4 +1,7 @@
 import { expect, it } from 'vitest'
+import { treatmentOrders } from '../records/goods-orders'
+import { clinicOffers } from '../records/offers'
+import { refund, takePayment } from '../records/orders'
 import { testServer } from '../testing'
 
 interface Notifications {
@@ -28,4 +31,16 @@ it('remembers who has read which notice', async () => {
   await get('/notice/detail', { id: 1 }, 1)
   expect(await unread(1)).toBe(before - 1)
   expect(await unread(2)).toBe(other)
+})
+
+it('tells a customer what becomes of an order', async () => {
+  const { world, post, pass } = testServer()
+  const newest = async () => (await post<Notifications>('/v1/notifications', {}, 2)).data.notifications[0]
+  const order = treatmentOrders.place(world, { user_id: 2, offer: clinicOffers(world, 1)[0]!, phone: '13800138002' })
+  takePayment(world, order)
+  expect(await newest()).toMatchObject({ read_at: null, data: { content: expect.stringContaining('已付款'), redirect: '/pages/order/order' } })
+  refund(world, order, '计划有变')
+  expect(await newest()).toMatchObject({ data: { content: expect.stringContaining('已付款') } })
+  pass(10_000)
+  expect(await newest()).toMatchObject({ data: { content: expect.stringMatching(/退款 ¥\d+ 已原路退回/) } })
 })

@@ -3,23 +3,16 @@ import { get, post, signedIn, type Endpoint } from '../frame/endpoints'
 import { ok, pageOf, refuse, type Page } from '../frame/reply'
 import { accountOf } from '../records/accounts'
 import { doctors } from '../records/doctors'
+import { notificationsOf } from '../records/notifications'
 import { seeded } from '../records/table'
 import { dateTimeText, minutesAgo } from '../records/times'
 import { perWorld, type World } from '../world'
-
-/** What happened to a user's posts, orders and account. */
-const notifications = seeded(content.notifications, (seed, world) => ({
-  ...seed,
-  created: minutesAgo(world, seed.minutes_ago),
-  read: seed.is_read ? minutesAgo(world, 0) : 0,
-}))
 
 /** What the platform tells everybody; who has read it is kept by user. */
 const notices = seeded(content.notices, (seed, world) => ({ ...seed, created: minutesAgo(world, seed.minutes_ago) }))
 const readNotices = perWorld(() => new Map<number, Set<number>>())
 
 const latestFirst = <Row extends { created: number }>(rows: Row[]) => rows.sort((a, b) => b.created - a.created)
-const notificationsOf = (world: World, userId: number) => notifications(world).all.filter((row) => row.user_id === userId)
 
 /** The first member has read some already; for everybody else they are new. */
 function readBy(world: World, userId: number): Set<number> {
@@ -39,7 +32,7 @@ export const noticeEndpoints: Endpoint[] = [
     '/v1/notifications',
     signedIn(({ world, userId, params }) => {
       const kinds = params.text('type').split(',').filter(Boolean)
-      const mine = latestFirst(notificationsOf(world, userId))
+      const mine = notificationsOf(world, userId)
       const page = pageOf(kinds.length ? mine.filter((row) => kinds.includes(row.notification_type)) : mine, params, 20)
       const rows = page.rows.map((row) => ({
         id: row.id,

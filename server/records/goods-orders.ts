@@ -1,16 +1,34 @@
-import type { World } from '../world'
+import { doAt, type World } from '../world'
+import { printYuan } from './money'
+import { notify } from './notifications'
 import { clinic, localShop } from './offers'
 import { goodsOrderSeeds, shopCustomerSeeds } from './order-seeds'
-import { orderKind, ordersOf, type Order } from './orders'
+import { orderKind, ordersOf, toPay, type Order } from './orders'
 import { bookSale } from './wallets'
 
+const tell = (world: World, { user_id }: Order, content: string, redirect: string) => notify(world, user_id, { notification_type: 'order', content, redirect })
+
+/** What a customer hears of an order by itself. */
+const told = {
+  paid: (world: World, order: Order) => tell(world, order, `你预约的「${order.offer.name}」已付款，到店后请向前台出示预约码。`, '/pages/order/order'),
+  used: (world: World, order: Order) => tell(world, order, `「${order.offer.name}」已核销。做完别忘了护理清单，过几天来写写感受。`, '/pages/order/order'),
+  dropped(world: World, order: Order) {
+    const { refund } = order
+    if (refund) doAt(world, refund.made_at, () => tell(world, order, `「${order.offer.name}」的退款 ¥${printYuan(toPay(order))} 已原路退回。`, '/pages/order/drawback_order'))
+  },
+}
+
 /** A clinic's treatments: a deposit is paid in the app, the rest at the clinic. */
-export const treatmentOrders = orderKind({ name: 'treatment', seeds: (world) => goodsOrderSeeds(world, clinic) })
+export const treatmentOrders = orderKind({ name: 'treatment', ...told, seeds: (world) => goodsOrderSeeds(world, clinic) })
 
 /** The services of local shops: paid in full. The shop gets the money once the customer was there. */
 export const serviceOrders = orderKind({
   name: 'service',
-  used: bookSale,
+  ...told,
+  used(world, order) {
+    bookSale(world, order)
+    told.used(world, order)
+  },
   seeds: (world) => [...shopCustomerSeeds(world), ...goodsOrderSeeds(world, localShop)],
 })
 
