@@ -1,7 +1,7 @@
 import { path } from './path'
 import { get, post, type CallData, type PagedInside, type Paging, type Reply } from './request'
 import type { Choice, Id, LikeState, Named } from './types/common'
-import type { Comment, ContentItem, Diary, DiaryEntry, Liked, MemberHome } from './types/content'
+import type { AlbumDiary, Comment, ContentItem, Diary, DiaryEntry, Liked, MemberHome } from './types/content'
 import type { GrowthTask, RelatedGoods, RelatedOrder } from './types/diary'
 import type { Doctor, HospitalEntry } from './types/hospital'
 
@@ -22,7 +22,7 @@ interface DiaryPage {
 export const userDiaryList = get<Reply<DiaryPage>>('/diary/user_diary_list/oneself')
 export const userDiaryListTourist = get<Reply<DiaryPage>>('/diary/user_diary_list/tourist')
 /** The diaries of one album. */
-export const userDiaryPr = (albumId: Id, data?: CallData) => get<PagedInside<DiaryEntry>>(path`/diary/user_diary_pr_list/${albumId}`)(data)
+export const userDiaryPr = (albumId: Id, data?: CallData) => get<PagedInside<AlbumDiary>>(path`/diary/user_diary_pr_list/${albumId}`)(data)
 export const diaryInfo = (id: Id) => get<Reply<Diary>>(path`/diary/info/${id}`)()
 export const diaryPrivate = post('/diary/private')
 export const diaryDel = post('/diary/del')

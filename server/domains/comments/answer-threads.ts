@@ -5,7 +5,7 @@ import { commentLikes, comments, commentsOn, type Comment } from '../../records/
 import { isMarked, toggleMark } from '../../records/marks'
 import { answers } from '../../records/questions'
 import type { Reader } from '../../records/reader'
-import { dateTimeText } from '../../records/times'
+import { agoText } from '../../records/times'
 import { addComment, latestFirst, likeComment, mostLikedFirst, removeComment } from './rules'
 
 function rowOf({ world, userId }: Reader, comment: Comment) {
@@ -18,7 +18,7 @@ function rowOf({ world, userId }: Reader, comment: Comment) {
     user: { id: comment.user_id, name: user?.name ?? '已注销用户', avatar: user?.avatar ?? '' },
     user_info: { like: Number(isMarked(world, 'like', userId, 'comment', comment.id)) },
     content: comment.content,
-    created_at: dateTimeText(comment.created_at),
+    created_at: agoText(world, comment.created_at),
     like_count: commentLikes(world, comment),
     reply_id: comment.reply_id,
     comment_id: comment.comment_id,

@@ -126,10 +126,19 @@ export interface SuggestedAccount {
   desc?: string | null
 }
 
-export interface MediaAccount extends Author {
-  focus_num: number
-  fans_count: number
-  sum_like_num: number
+/** A self-media account on its own page. */
+export interface MediaAccount {
+  id: Id
+  type: number
+  name?: string
+  avatar?: string | null
+  focus_num: number | null
+  fans_count: number | null
+  sum_like_num: number | null
+  /** Who reads it: 0 a guest, 1 the account itself, else another user. */
+  focus_on: number
+  is_focus: number
+  userinfo?: { desc?: string | null }
 }
 
 export interface RecentUser {
@@ -212,17 +221,47 @@ export interface DiaryEntry {
   consume_voucher?: number
 }
 
+/** In an album. */
+export interface AlbumDiary extends DiaryEntry {
+  /** Days after the treatment. */
+  postoperative_day?: number
+  comment_num?: number
+}
+
 export interface Diary extends Partial<DiaryEntry> {
   id: Id
   /** HTML. */
   content: string
-  images?: string[]
-  goods?: { id: Id; name: string }[]
-  detail?: Record<string, Decimal>
+  /** How it is called where it is shared. */
+  title?: string
+  description?: string
+  goods?: { id: Id; image_url?: string; name: string; sale_num?: number }
+  company?: { name: string }
+  doctor?: { name: string }
+  /** The average of the four in `detail`. */
+  scores?: Decimal
+  detail?: { milieus?: Decimal; services?: Decimal; effects?: Decimal; professions?: Decimal }
+  recommend_goods?: { id: Id; image_url: string; name: string; sale_price: Decimal }[]
+  isLike?: number
+  /** How many comments there are. */
+  commentw?: number
+  created_at?: string
 }
 
 /** A member's public page. */
-export interface MemberHome extends Author {
-  isOwn: boolean | number
+export interface MemberHome {
+  id: Id
+  name?: string
+  avatar?: string | null
+  isOwn: number
+  /** 1 when this user follows them. */
   follow: number
+  /** Whom the follow request names. */
+  type: number
+  follow_id: Id
+  info_desc?: string | null
+  info_tags?: { ico?: string | null; name: string }[]
+  follow_num?: number
+  fans_num?: number
+  praised?: number
 }

@@ -1,7 +1,8 @@
 import { getArticleInfo, loveArticleData, loveDiaryData, videoPlayAddup } from '@/api/article'
+import { diaryInfo } from '@/api/diary'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
-import type { ContentItem, Liked } from '@/api/types/content'
+import type { ContentItem, Diary, Liked } from '@/api/types/content'
 import { deviceId } from '@/phone/device'
 import { msg } from '@/runtime/feedback'
 import { isAccepted, noAnswer } from '@/shared/answer'
@@ -52,7 +53,17 @@ export const likeContent = (item: ContentItem) =>
   )
 
 /** The same for a diary. */
-export const likeDiary = (diary: Likeable) => like(`diary ${diary.id}`, diary, () => loveDiaryData({ diary_id: diary.id }))
+export const likeDiary = (diary: Likeable) =>
+  like(
+    `diary ${diary.id}`,
+    diary,
+    () => loveDiaryData({ diary_id: diary.id }),
+    async () => likeOfDiary((await diaryInfo(diary.id)).data.data),
+  )
+
+/** A diary's own page tells the like apart from all lists. */
+export const likeOfDiary = (diary: Diary | null | undefined): LikeMark | undefined =>
+  diary ? { like_id: Number(diary.isLike) === 1 ? 1 : null, like_num: diary.like_num } : undefined
 
 /** Tells the server that a post was opened or played. Answers whether that counted: each phone counts once. */
 export async function countView(id: Id): Promise<boolean> {

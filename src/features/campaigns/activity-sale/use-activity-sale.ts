@@ -3,7 +3,7 @@ import { getActitiveCityProjectData, getActitiveData, getActitiveProductData } f
 import { getStorageSync, removeStorage, setStorage } from '@/phone/storage'
 import { usePage } from '@/runtime/page'
 import { useRenewal } from '@/shared/campaign/use-campaign'
-import { onReturn } from '@/shared/orders/on-return'
+import { onReturn } from '@/shared/on-return'
 import { usePagedList } from '@/shared/use-paged-list'
 import { useRecord } from '@/shared/use-record'
 

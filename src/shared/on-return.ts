@@ -2,8 +2,8 @@ import { topRoute } from '@/runtime/navigation'
 import { onHide, onShow, usePage } from '@/runtime/page'
 
 /**
- * Runs when the page shows again after another one lay over it. There, orders are paid, cancelled and given
- * back: a list must not go on asking for money that it has got.
+ * Runs when the page shows again after another one lay over it. There, orders are paid, posts liked and accounts
+ * followed: the page must not go on telling what was.
  */
 export function onReturn(listener: () => unknown) {
   const page = usePage()

@@ -1,0 +1,33 @@
+import { watch } from 'vue'
+import type { Answer } from '@/api/types/content'
+import { push } from '@/runtime/navigation'
+import { loginPage } from '@/shared/login/login-pages'
+import { onReturn } from '@/shared/on-return'
+import { keepAnswer } from '@/shared/questions/hand-over'
+import { useSession } from '@/store/session'
+import { likeAnswer } from './like-answer'
+
+/** What people do with the answers in sight. `load` asks for them anew. */
+export function useAnswers(answers: () => Answer[], load: () => unknown) {
+  const session = useSession()
+  // Hearts and follows are those of whoever is logged in; comments are written on a page of their own
+  watch(() => session.userInfo.id, load)
+  onReturn(load)
+
+  return {
+    async like(answer: Answer) {
+      if (!session.hasLogin) return push(loginPage)
+      await likeAnswer(answer)
+      keepAnswer(answer)
+    },
+    /** All answers of one person tell the same. */
+    follow({ answerer_info: author }: Answer, followed: boolean) {
+      for (const answer of answers()) {
+        const { id, type } = answer.answerer_info ?? {}
+        if (id !== author?.id || type !== author?.type) continue
+        answer.user_info = { ...answer.user_info, follow: Number(followed) }
+        keepAnswer(answer)
+      }
+    },
+  }
+}
