@@ -1,4 +1,4 @@
-import type { Decimal, Id, Named } from './common'
+import type { Id, Named } from './common'
 
 export interface Category extends Named {
   icon?: string
@@ -80,14 +80,4 @@ export interface Wiki {
     nurse?: { title: string; recovery: string; methods: string }[]
     faq?: { problem: string; answer: string }[]
   }
-}
-
-export interface ProjectCompany extends Named {
-  logo: string
-  detail?: { grade: Id }
-  scores: Decimal
-  show_reserve_num: number
-  doctor_num: number
-  address: string
-  goods?: (Named & { sale_price: Decimal })[]
 }

@@ -7,7 +7,7 @@ export const routes: Route[] = [
   { path: '/pages/category/category', component: () => import('./category/CategoryPage.vue'), window: { titleNView: { buttons: [{ icon: 'pin', text: '定位中', color: '#333333', float: 'left' }], searchInput: { placeholder: '输入关键字搜索', align: 'center', disabled: true } }, bounce: 'none' } },
   { path: '/pages/category/Korea', component: () => import('./category/KoreaPage.vue'), window: { navigationBarTitleText: '韩国馆' } },
   { path: '/pages/goods/list', component: () => import('./goods-list/GoodsListPage.vue'), window: { navigationBarTitleText: '', enablePullDownRefresh: true } },
-  { path: '/pages/goods/project-list', window: { navigationBarTitleText: '' } },
+  { path: '/pages/goods/project-list', component: () => import('./project-list/ProjectListPage.vue'), window: { navigationBarTitleText: '' } },
   { path: '/pages/area/index', component: () => import('./city/CityPage.vue'), window: { navigationBarTitleText: '城市列表', bounce: 'none' } },
   { path: '/pages/web-page/web-page', component: () => import('./nearby/WebPage.vue'), window: { navigationBarTitleText: accountName, titleNView: { buttons: [{ text: '浏览器打开' }] } } },
   { path: '/pagesA/index/map', component: () => import('./nearby/NearbyMapPage.vue'), window: { navigationBarTitleText: '附近机构' } },

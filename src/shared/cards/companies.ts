@@ -69,7 +69,7 @@ export const offersOf = (goods: HospitalEntry['goods']): OfferLineData[] => (goo
 
 export const gradeTag = (grade: number | string | null | undefined): CompanyCardData['tags'] => (gradeName(grade) ? [{ text: gradeName(grade), look: 'gold' }] : [])
 
-/** A clinic with its address and offers: as search finds it, and as a project lists who offers it. */
+/** A clinic with its address and offers, as search finds it. */
 export const clinicWithOffers = (entry: HospitalEntry): CompanyCardData => ({
   id: entry.id,
   name: entry.name,
@@ -80,6 +80,12 @@ export const clinicWithOffers = (entry: HospitalEntry): CompanyCardData => ({
   facts: [`就诊人数：${entry.show_reserve_num ?? 0}`, `医生数：${entry.doctor_num ?? 0}`],
   place: entry.address,
   offers: offersOf(entry.goods),
+})
+
+/** The same where counts of nothing are left out. */
+export const clinicOfProject = (entry: HospitalEntry): CompanyCardData => ({
+  ...clinicWithOffers(entry),
+  facts: [...(entry.show_reserve_num ? [`就诊人数：${entry.show_reserve_num}`] : []), ...(entry.doctor_num ? [`医生数：${entry.doctor_num}`] : [])],
 })
 
 interface VisitedHospital {

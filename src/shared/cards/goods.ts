@@ -1,5 +1,5 @@
 import type { Decimal, Id } from '@/api/types/common'
-import type { GoodsEntry } from '@/api/types/goods'
+import type { GoodsBrief, GoodsEntry } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 
@@ -15,6 +15,8 @@ export interface GoodsCardData {
   distance?: string
   /** "就诊数：836": how many had it. */
   count?: string
+  /** What it costs less: "新客立减". */
+  coupons?: string[]
   offShelf?: boolean
   deleted?: boolean
   /** Opens instead of the clinic goods' page. */
@@ -60,6 +62,16 @@ export const recommendedGoods = (entry: GoodsEntry): GoodsCardData => ({
   price: String(entry.sku?.sale_price ?? ''),
   offShelf: false,
   deleted: false,
+})
+
+/** What is on sale of one project. */
+export const projectGoods = ({ id, name, image_url, gallery, couponInfo, sale_price, sale_num }: GoodsBrief): GoodsCardData => ({
+  id,
+  name,
+  image: image_url || (gallery?.[0] ?? null),
+  price: String(sale_price),
+  count: `消费:${sale_num ?? 0}`,
+  coupons: couponInfo?.data?.map(({ name }) => name),
 })
 
 interface ShopGoodsEntry {

@@ -1,0 +1,108 @@
+import { computed, ref, shallowRef } from 'vue'
+import { goodsProject } from '@/api/project-wiki'
+import type { ProjectFacts, SubCategory } from '@/api/types/category'
+import type { Id } from '@/api/types/common'
+import { msg } from '@/runtime/feedback'
+import { usePage } from '@/runtime/page'
+import { answerOf, isAccepted } from '@/shared/answer'
+import { readProjectPath } from '@/shared/categories/project-path'
+
+/** Where somebody stands among the projects of a category. */
+interface Place {
+  /** The chosen group; -1 for none. */
+  group: number
+  entries: readonly SubCategory[]
+  entry: number
+  project?: ProjectFacts
+}
+
+/** A level of the tree, or the facts of a project. The person is told when there is no answer. */
+async function ask(id: Id, type: 0 | 1) {
+  const reply = await answerOf(goodsProject({ id, type }))
+  if (reply && !isAccepted(reply)) msg(reply.message)
+  return (reply && isAccepted(reply) && reply.data) || undefined
+}
+
+async function childrenOf(id: Id): Promise<readonly SubCategory[] | undefined> {
+  const level = await ask(id, 0)
+  return level && (level.type === '1' ? [] : (level.data ?? []))
+}
+
+async function factsOf(id: Id): Promise<ProjectFacts | undefined> {
+  const facts = await ask(id, 1)
+  return facts?.type === '1' ? facts.data : undefined
+}
+
+/** A project and the way to its neighbours. The page before has left the way to it; `changed` runs when another one is there. */
+export function useProject(changed: () => void) {
+  const page = usePage()
+  const { one, two, three } = readProjectPath()
+  page.setTitle(one?.name ?? '')
+
+  const groups = shallowRef<readonly SubCategory[]>([])
+  const place = shallowRef<Place>({ group: -1, entries: [], entry: 0 })
+  const state = ref<'loading' | 'ready' | 'failed'>('loading')
+
+  /** The last place of which everything was there. */
+  let settled = place.value
+  let moves = 0
+
+  /** Marks the choice at once. When its answers don't come, everything is again as it was. */
+  async function move(group: number, entry: number, loadEntries: () => Promise<readonly SubCategory[] | undefined>): Promise<boolean> {
+    const mine = ++moves
+    place.value = { ...place.value, group, entry }
+
+    const entries = await loadEntries()
+    if (mine !== moves) return true
+    if (entries) place.value = { ...place.value, entries }
+
+    // A group without projects, or a project that has left it, changes nothing below
+    const id = entries?.[entry]?.project_id
+    const project = id ? await factsOf(id) : settled.project
+    if (mine !== moves) return true
+
+    if (!entries || (id && !project)) {
+      place.value = settled
+      return false
+    }
+    settled = place.value = { ...place.value, project }
+    if (id) changed()
+    return true
+  }
+
+  async function load() {
+    if (!one) return
+    state.value = 'loading'
+    const asked = Math.trunc(Number(page.query.defaultSelect)) || 0
+    const loadGroups = childrenOf(one.id)
+    const moved = await (asked
+      ? move(asked, 0, async () => {
+          const group = (await loadGroups)?.[asked]
+          return group && childrenOf(group.id)
+        })
+      : move(two?.index ?? -1, three?.index ?? 0, () => childrenOf(two?.id ?? 0)))
+    groups.value = (await loadGroups) ?? []
+    state.value = moved && groups.value.length ? 'ready' : 'failed'
+  }
+  void load()
+
+  return {
+    /** Nobody has chosen a project. */
+    isLost: !one,
+    groups,
+    /** Also where the page before named a group without its position. */
+    groupName: computed(() => groups.value[place.value.group]?.name ?? two?.name ?? ''),
+    place,
+    state,
+    projectId: computed(() => place.value.entries[place.value.entry]?.project_id),
+    load,
+    chooseGroup(index: number) {
+      const group = groups.value[index]
+      if (group && index !== place.value.group) void move(index, 0, () => childrenOf(group.id))
+    },
+    chooseEntry(index: number) {
+      const { group, entry, entries } = place.value
+      if (index !== entry) void move(group, index, async () => entries)
+    },
+  }
+}
