@@ -57,6 +57,7 @@ const icons: [words: RegExp, icon: string][] = [
   [/hospital/, 'hospital'],
   [/shop|market/, 'store'],
   [/face|face-scan/, 'face-scan'],
+  [/oral.answer/, 'headset'],
   [/answer|problem|wiki|science/, 'question'],
   [/qrcode/, 'qr-code'],
   [/warning/, 'warning'],

@@ -2,7 +2,7 @@ import { get, type Endpoint } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok, pagedInside, pageOf } from '../../frame/reply'
 import { areaName, distanceTexts } from '../../records/areas'
-import { projectsIn, treatmentCategories } from '../../records/categories'
+import { projectsIn, treatmentCategories, type Category } from '../../records/categories'
 import { clinics, visitsOf, type Clinic } from '../../records/clinics'
 import { couponsFor } from '../../records/coupons'
 import { clinicOffers } from '../../records/offers'
@@ -79,16 +79,17 @@ function rowOf(reader: Reader, clinic: Clinic, projects?: Set<number>) {
 /** Rows with goods are heavy: however many are asked for, they come in small pages. */
 const largestPage = 10
 
+/** The selected merchants of a city, all of them or those that sell something of a category. */
+export function merchants(reader: Reader, category: Category | undefined, largest = largestPage) {
+  const { world, params } = reader
+  const cityId = params.number('city_id')
+  const projects = category && new Set(projectsIn(category))
+  const found = clinics(world).all.filter((clinic) => (!cityId || clinic.city_id === cityId) && (!projects || goodsOf(world, clinic, projects).length > 0))
+  const { rows, ...page } = pageOf(found, new Params({ page: params.text('page'), limit: Math.min(params.number('limit', largest), largest) }))
+  return pagedInside({ ...page, rows: rows.map((clinic) => rowOf(reader, clinic, projects)) })
+}
+
 export const feed: Endpoint[] = [
   get('/index/goods_categorys', () => ok(treatmentCategories.map(({ id, name }) => ({ id, name })))),
-
-  get('/index/primecompany_goods', (reader) => {
-    const { world, params } = reader
-    const cityId = params.number('city_id')
-    const category = treatmentCategories.find(({ id }) => id === params.number('catalog_id'))
-    const projects = category && new Set(projectsIn(category))
-    const found = clinics(world).all.filter((clinic) => (!cityId || clinic.city_id === cityId) && (!projects || goodsOf(world, clinic, projects).length > 0))
-    const { rows, ...page } = pageOf(found, new Params({ page: params.text('page'), limit: Math.min(params.number('limit', largestPage), largestPage) }))
-    return pagedInside({ ...page, rows: rows.map((clinic) => rowOf(reader, clinic, projects)) })
-  }),
+  get('/index/primecompany_goods', (reader) => merchants(reader, treatmentCategories.find(({ id }) => id === reader.params.number('catalog_id')))),
 ]

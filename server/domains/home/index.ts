@@ -1,8 +1,10 @@
 import { post, type Endpoint } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { areas } from './areas'
+import { dental } from './dental'
 import { feed } from './feed'
 import { showcase } from './showcase'
+import { topics } from './topics'
 import { welcome } from './welcome'
 
 export const home: Endpoint[] = [
@@ -10,6 +12,8 @@ export const home: Endpoint[] = [
   ...feed,
   ...areas,
   ...welcome,
+  ...dental,
+  topics,
 
   /** Statistics of what was tapped. Nobody reads them here. */
   post('/utm', () => ok()),

@@ -6,9 +6,8 @@ import { openGroupBuys } from '../../records/group-buys'
 import { secondsUntil } from '../../records/times'
 import { treatments } from '../../records/treatments'
 import type { World } from '../../world'
+import { ad, slot } from './ads'
 
-const ad = (image: string, url: string, title: string) => ({ image: `ad/${image}.png`, url, title })
-const slot = (...items: ReturnType<typeof ad>[]) => ({ is_audit: 1, items })
 
 const slots = {
   home_A: slot(

@@ -12,8 +12,8 @@ export const routes: Route[] = [
   { path: '/pages/web-page/web-page', component: () => import('./nearby/WebPage.vue'), window: { navigationBarTitleText: accountName, titleNView: { buttons: [{ text: '浏览器打开' }] } } },
   { path: '/pagesA/index/map', component: () => import('./nearby/NearbyMapPage.vue'), window: { navigationBarTitleText: '附近机构' } },
   { path: '/pagesA/index/hospital-list', component: () => import('./nearby/NearbyListPage.vue'), window: { navigationBarTitleText: '附近机构' } },
-  { path: '/pagesB/topic_info/index', window: { navigationBarTitleText: '' } },
+  { path: '/pagesB/topic_info/index', component: () => import('./topic/TopicPage.vue'), window: { navigationBarTitleText: '' } },
   { path: '/pagesC/search/index', component: () => import('./search/SearchPage.vue'), window: { navigationBarTitleText: '搜索', navigationStyle: 'custom' } },
   { path: '/pagesC/search/search-fruit', component: () => import('./search/KeywordGoodsPage.vue'), window: { navigationBarTitleText: ' ' } },
-  { path: '/pagesC/oral/index', window: { navigationBarTitleText: '口腔专区' } },
+  { path: '/pagesC/oral/index', component: () => import('./channel/DentalPage.vue'), window: { navigationBarTitleText: '口腔专区' } },
 ]
