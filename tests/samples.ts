@@ -12,6 +12,9 @@ const groupBuy = { stored: { groupGoods: { id: 401, group_id: 5019, goods_id: 1,
 /** Each field adds its own. Pages that are not named are opened with `id` 1: the local server has an entry 1 of nearly everything. */
 export const samples: Record<string, Sample> = {
   '/pages/goods/list': { query: { category_id: 4 } },
+  '/pages/goods/project-list': { stored: { projectData: { one: { id: 4, name: '皮肤美容' }, two: { id: 401, index: 0, name: '淡斑提亮' }, three: { id: 40101, index: 0, name: '光子嫩肤', project_id: 1 } } } },
+  '/pagesC/search/index': { query: { keyword: '光子', navIndexParents: 0 } },
+  '/pagesC/search/search-fruit': { query: { id: 2 } },
   '/pages/order/createOrder': { query: { goods_id: 4, sku_id: 1009 } },
   '/pages/order/order_detail': { query: { order_id: 10001 } },
   '/pages/money/pay': { query: { order_id: 10001 } },
