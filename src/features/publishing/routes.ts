@@ -5,7 +5,7 @@ export const routes: Route[] = [
   { path: '/pagesA/news-detail/media_center', window: { navigationBarTitleText: '自媒体主页', titleNView: { buttons: [{ icon: 'question', label: '说明', color: '#333333' }] }, bounce: 'none' } },
   { path: '/pagesA/news-detail/add_video', window: { navigationBarTitleText: '视频发布' } },
   { path: '/pagesA/news-detail/add_dynamic', window: { navigationBarTitleText: '动态发布', titleNView: { buttons: [{ text: '发布' }] } } },
-  { path: '/pagesA/news-detail/add_img', window: { navigationStyle: 'custom' } },
+  { path: '/pagesA/news-detail/add_img', component: () => import('./gallery/GalleryPage.vue'), window: { navigationBarTitleText: '图集发布' } },
   { path: '/pagesA/news-detail/relevance-topic', window: { navigationBarTitleText: '添加话题' } },
   { path: '/pagesA/news-detail/createArticle/create-one', component: () => import('./article/CoverPage.vue'), window: { navigationBarTitleText: '文章发布' } },
   { path: '/pagesA/news-detail/createArticle/create-two', component: () => import('./article/BodyPage.vue'), window: { navigationBarTitleText: '编辑正文' } },
