@@ -1,4 +1,5 @@
 import type { Endpoint } from '../../frame/endpoints'
 import { articlePublishing } from './articles'
+import { asking } from './questions'
 
-export const publishing: Endpoint[] = [...articlePublishing]
+export const publishing: Endpoint[] = [...articlePublishing, ...asking]

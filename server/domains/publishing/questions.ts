@@ -1,0 +1,30 @@
+import { post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { ok, refuse } from '../../frame/reply'
+import { findCategory } from '../../records/categories'
+import { questions } from '../../records/questions'
+import { askForReview } from '../../records/reviews'
+import { minute } from '../../records/times'
+
+/** What the app tells the person who wrote it. */
+const invalid = (validate: string) => refuse(validate, { data: { validate } })
+
+export const asking: Endpoint[] = [
+  post(
+    '/v1/questions',
+    signedIn(({ world, userId, params }) => {
+      const [content, description] = [params.text('content'), params.text('description')]
+      const project_category_id = params.number('project_category_id')
+      if (!content) return invalid('请输入问题')
+      if (content.length > 40 || description.length > 1000) return invalid('问题或描述太长了')
+      if (project_category_id && !findCategory(project_category_id)) return invalid('该项目不存在')
+
+      // The app never heard that the first one arrived, and sent it again
+      const isThere = questions(world).all.some((one) => one.user_id === userId && one.content === content && world.now() - one.created_at < minute)
+      if (isThere) return ok()
+      const anonymous = Number(params.number('anonymous') === 1)
+      const question = questions(world).add({ user_id: userId, anonymous, project_category_id, content, description, images: [], is_audit: 0, created_at: world.now() })
+      askForReview(world, (refusal) => (question.is_audit = Number(!refusal)))
+      return ok()
+    }),
+  ),
+]
