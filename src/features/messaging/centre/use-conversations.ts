@@ -3,7 +3,7 @@ import { commonApi } from '@/api/app-config'
 import { socketBase } from '@/api/environment'
 import type { Conversation } from '@/api/types/message'
 import { delNoticeData, getNoticeListData } from '@/api/user-centre'
-import { msg } from '@/runtime/feedback'
+import { msg, withLoading } from '@/runtime/feedback'
 import { onShow } from '@/runtime/page'
 import { answerOf, isAccepted } from '@/shared/answer'
 import { oneAtATime } from '@/shared/use-once'
@@ -67,7 +67,7 @@ export function useConversations() {
 
   const remove = oneAtATime(async ({ id }: Conversation) => {
     const index = chat.noticeListData.findIndex((conversation) => conversation.id === id)
-    const answer = await answerOf(delNoticeData({ id, index }))
+    const answer = await withLoading(() => answerOf(delNoticeData({ id, index })), '')
     if (answer) msg(answer.status_code === 0 ? '删除成功' : answer.message)
     refresh()
   })

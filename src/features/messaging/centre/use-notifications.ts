@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { markAsRead, notifications } from '@/api/notification'
 import type { Notification } from '@/api/types/message'
-import { msg } from '@/runtime/feedback'
+import { msg, withLoading } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
 import { answerOf } from '@/shared/answer'
 import { oneAtATime } from '@/shared/use-once'
@@ -27,7 +27,7 @@ export function useNotifications() {
   onShow(list.reload)
 
   const open = oneAtATime(async (notification: Notification) => {
-    const answer = await answerOf(markAsRead({ notification_id: notification.id }))
+    const answer = await withLoading(() => answerOf(markAsRead({ notification_id: notification.id })), '')
     if (!answer) return
     if (answer.code !== 0) return msg(answer.message)
 
