@@ -197,10 +197,19 @@ export interface AnswerComment {
   replied_user?: { name?: string } | null
 }
 
-/** A sign-up page: the questions that its visitors answer. */
+/** A sign-up page: what it offers, and the questions that its visitors answer. */
 export interface LandingForm {
   title?: string
+  cover?: string
+  /** How many people have signed up. */
+  nums?: number
   forms?: { title?: string; form_type: { name: string }; item?: string[] }[]
+  /** Terms; `content` is HTML. */
+  clause?: { title: string; content: string } | null
+  /** The latest, as the server shows them. */
+  users?: { name: string; mobile: string; created_at: string }[]
+  poster?: string[]
+  btn_text?: string
 }
 
 export interface DiaryEntry {
