@@ -42,6 +42,7 @@ const read = async (path: string) => (await app.fetch(`/image/${path}`)).text()
 test('every path has a picture, and keeps it', async () => {
   expect(await read('treatment/3.jpg')).toBe(await read('treatment/3.jpg?imageView2/1/w/400'))
   expect(await read('treatment/3.jpg')).not.toBe(await read('treatment/4.jpg'))
+  expect(await read('treatment/3.jpg?imageView2/1/w/800/h/500')).toMatch(/^<svg width="800" height="500" preserveAspectRatio="xMidYMid slice"(?! [^>]*width=)/)
   expect(await read('video/9.mp4?vframe/jpg/offset/1')).toContain('<svg')
   for (const path of ['nothing', '', 'user/__proto__', 'constructor/1.jpg', '%2e%2e%2fpackage.json', '%ff']) {
     expect(await read(path), path).toMatch(/^<svg/)

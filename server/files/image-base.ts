@@ -7,7 +7,8 @@ import { uploadAt } from './uploads'
 
 /**
  * Answers every path below the image base: uploads, videos, and a picture for everything else.
- * Sizes asked for with "?imageView2/…" are left to the browser; "?vframe/…" asks for a video's cover.
+ * Squares and widths asked for with "?imageView2/…" are left to the browser, other shapes are cut;
+ * "?vframe/…" asks for a video's cover.
  */
 export const serveImageBase = (world: World) => (context: Context) => {
   const { pathname, search, origin } = new URL(context.req.url)
@@ -23,7 +24,15 @@ export const serveImageBase = (world: World) => (context: Context) => {
   if (path.startsWith('poster/')) return context.notFound()
 
   if (/^video\/|\.(mp4|mov|webm)$/.test(path) && !cover) return send(context, new Uint8Array(videoFor(path)), 'video/mp4')
-  return send(context, encode(pictureFor(upload ? `video/${path}` : path)), svg)
+  return send(context, encode(cut(pictureFor(upload ? `video/${path}` : path), search)), svg)
+}
+
+/** "?imageView2/1/w/800/h/500": the middle of the drawing in this shape. */
+function cut(drawing: string, search: string): string {
+  const [, width, height] = /^\?imageView2\/1\/w\/(\d+)\/h\/(\d+)/.exec(search) ?? []
+  if (width === height) return drawing
+  const size = `width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice"`
+  return drawing.replace(/^<svg[^>]*>/, (head) => head.replace(/ (width|height|preserveAspectRatio)="[^"]*"/g, '').replace('<svg', `<svg ${size}`))
 }
 
 const svg = 'image/svg+xml'

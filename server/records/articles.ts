@@ -4,8 +4,8 @@ import { accountOf } from './accounts'
 import { clinicBrief } from './clinics'
 import { commentsOn } from './comments'
 import { doctorBrief } from './doctors'
-import { isMarked, markersOf } from './marks'
-import { postPictures } from './pictures'
+import { followKinds, isMarked, markersOf } from './marks'
+import { organisationBrief } from './organisations'
 import { projectNames } from './projects'
 import { popularity, type Reader } from './reader'
 import { seeded } from './table'
@@ -13,17 +13,22 @@ import { plainText } from './texts'
 import { agoText, dateTimeText, daysAgo } from './times'
 import { goodsRow, treatments } from './treatments'
 
+interface ContentBlock {
+  type: 'text' | 'image'
+  value: string
+}
+
 /** A post of any kind. */
 export interface Article {
   id: number
-  /** 1 article, 2 gallery, 3 video, 4 short video. */
+  /** 1 article, 2 gallery, 3 video, 4 short video, 5 somebody else's post passed on. */
   type: number
   /** 1 by a clinic, 2 by a doctor, 6 in the app's own blocks; 0 otherwise. */
   release_type: number
   title: string
   description: string
   /** HTML; the app's own blocks for `release_type` 6. */
-  content: string | { type: 'text' | 'image'; value: string }[]
+  content: string | ContentBlock[]
   images: string[]
   gallery: { image_url: string; content: string }[]
   /** A path under the image base; empty without a video. */
@@ -35,6 +40,8 @@ export interface Article {
   company_id: number
   doctor_id: number
   media_id: number
+  factory_id: number
+  association_id: number
   project_id: number
   goods_ids: number[]
   tags: string[]
@@ -68,6 +75,8 @@ const unset = {
   company_id: 0,
   doctor_id: 0,
   media_id: 0,
+  factory_id: 0,
+  association_id: 0,
   project_id: 0,
   goods_ids: [],
   tags: [],
@@ -91,18 +100,26 @@ export const newArticle = (world: World, written: Partial<Article> & Pick<Articl
   updated_at: world.now(),
 })
 
-export const articles = seeded(articleSeeds, ({ days_ago, ...seed }, world): Article => {
-  const gallery = (seed.gallery ?? []).map(({ content }, index) => ({ content, image_url: postPictures(seed.id + index * 3)[0] ?? '' }))
+const pathOf = (picture: string) => `${picture}.jpg`
+
+/** Articles show their first picture after the first paragraph, cut to the shape of a place. */
+const illustrated = (html: string, picture = '') =>
+  html.replace('</p>', `</p><img src="${picture}?imageView2/1/w/800/h/500" width="800" height="500" alt="">`)
+
+export const articles = seeded(articleSeeds, ({ days_ago, pictures, film, content, gallery: captions = [], ...seed }, world): Article => {
+  const gallery = captions.map(({ content, picture }) => ({ content, image_url: pathOf(picture) }))
+  const images = pictures?.map(pathOf) ?? gallery.map(({ image_url }) => image_url)
   // Number 1 is an article with a gallery and a video besides: every page for posts can be opened with it
   const hasVideo = Boolean(seed.video_duration)
-  const created_at = daysAgo(world, days_ago) - (seed.id % 11) * 4_321_000
+  const created_at = daysAgo(world, days_ago) - (seed.id % 11) * 400_000
   return {
     ...structuredClone(unset),
-    ...seed,
     release_type: seed.company_id ? 1 : seed.doctor_id ? 2 : 0,
-    images: seed.type === 1 ? postPictures(seed.id, seed.id % 3 === 0 ? 3 : 1) : gallery.map(({ image_url }) => image_url),
+    ...seed,
+    content: Array.isArray(content) ? (content as ContentBlock[]) : seed.type === 1 ? illustrated(content ?? '', images[0]) : (content ?? ''),
+    images,
     gallery,
-    video: hasVideo ? `video/${seed.id}.mp4` : '',
+    video: hasVideo ? `video/${film ?? seed.id}.mp4` : '',
     is_audit: 1,
     audit_note: '',
     earlier_likes: popularity(seed.id, 900),
@@ -117,21 +134,29 @@ export const articles = seeded(articleSeeds, ({ days_ago, ...seed }, world): Art
 const wordsOf = (content: Article['content']) =>
   typeof content === 'string' ? plainText(content) : content.flatMap(({ type, value }) => (type === 'text' ? [value] : [])).join('')
 
+/** Who wrote a post. `kind` is numbered as in `followKinds`; 4 is the platform. */
+export function authorOf({ creator_id, company_id, doctor_id, media_id, factory_id, association_id }: Article): { kind: number; id: number } {
+  const ids = [creator_id, company_id, doctor_id, media_id, 0, factory_id, association_id]
+  const kind = ids.findIndex((id) => id > 0)
+  return kind < 0 ? { kind: 4, id: 0 } : { kind, id: ids[kind] ?? 0 }
+}
+
+export function isAuthorFollowed({ world, userId }: Reader, article: Article): boolean {
+  const { kind, id } = authorOf(article)
+  return isMarked(world, 'follow', userId, (id && followKinds[kind]) || 'platform', id)
+}
+
 /** The author's entry under the name that the API uses for its kind; nothing for the platform. */
-function authorOf(reader: Reader, { creator_id, company_id, doctor_id, media_id }: Article) {
-  const person = (id: number) => {
-    const account = accountOf(reader.world, id)
-    return {
-      id,
-      name: account?.name ?? '已注销用户',
-      avatar: account?.avatar ?? '',
-      follow_state: Number(isMarked(reader.world, 'follow', reader.userId, 'user', id)),
-    }
-  }
-  if (creator_id) return { creator: person(creator_id) }
-  if (company_id) return { company: clinicBrief(reader, company_id) }
-  if (doctor_id) return { doctor: doctorBrief(reader, doctor_id) }
-  if (media_id) return { media: person(media_id) }
+function authorRecord(reader: Reader, article: Article) {
+  const { kind, id } = authorOf(article)
+  const account = accountOf(reader.world, id)
+  const person = { id, name: account?.name ?? '已注销用户', avatar: account?.avatar ?? '', follow_state: Number(isAuthorFollowed(reader, article)) }
+  if (kind === 0) return { creator: person }
+  if (kind === 1) return { company: clinicBrief(reader, id) }
+  if (kind === 2) return { doctor: doctorBrief(reader, id) }
+  if (kind === 3) return { media: person }
+  if (kind === 5) return { factory: organisationBrief(reader, 'factory', id) }
+  if (kind === 6) return { associations: organisationBrief(reader, 'association', id) }
   return {}
 }
 
@@ -141,7 +166,6 @@ export const commentCount = (world: World, type: string, id: number) => comments
 export function articleRow(reader: Reader, article: Article) {
   const { world, userId } = reader
   const { id, type, release_type, title, description, images, gallery, video, video_duration, video_play_num, browse_num } = article
-  const author = authorOf(reader, article)
   return {
     id,
     type,
@@ -170,10 +194,10 @@ export function articleRow(reader: Reader, article: Article) {
     company_id: article.company_id,
     doctor_id: article.doctor_id,
     media_id: article.media_id,
-    factory_id: 0,
-    association_id: 0,
-    ...author,
-    is_follows: Object.values(author)[0]?.follow_state ?? Number(isMarked(world, 'follow', userId, 'platform', 0)),
+    factory_id: article.factory_id,
+    association_id: article.association_id,
+    ...authorRecord(reader, article),
+    is_follows: Number(isAuthorFollowed(reader, article)),
     city_id: article.city_id,
     is_recom: article.is_recom,
     is_top: article.is_top,
@@ -186,13 +210,10 @@ export function articleRow(reader: Reader, article: Article) {
   }
 }
 
-/** Whom to follow: the author's kind as the API numbers it. */
-const authorKind = ({ creator_id, company_id, doctor_id, media_id }: Article) => (creator_id ? 0 : company_id ? 1 : doctor_id ? 2 : media_id ? 3 : 4)
-
 /** A post on its own page. */
 export function articleInfo(reader: Reader, article: Article) {
   const row = articleRow(reader, article)
-  const kind = authorKind(article)
+  const { kind } = authorOf(article)
   return {
     ...row,
     content: article.content || null,

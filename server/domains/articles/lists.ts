@@ -1,11 +1,7 @@
-import { post, type Call, type Endpoint } from '../../frame/endpoints'
+import { post, type Endpoint } from '../../frame/endpoints'
 import { pagedInside, pageOf } from '../../frame/reply'
-import { articleRow, articles, type Article } from '../../records/articles'
-import { isMarked } from '../../records/marks'
+import { articleRow, articles, isAuthorFollowed, type Article } from '../../records/articles'
 import { projectNames } from '../../records/projects'
-
-const followsAuthor = ({ world, userId }: Call, { creator_id, company_id, doctor_id, media_id }: Article) =>
-  isMarked(world, 'follow', userId, 'user', creator_id || media_id) || isMarked(world, 'follow', userId, 'clinic', company_id) || isMarked(world, 'follow', userId, 'doctor', doctor_id)
 
 /** 1 asks for posts with the mark, 2 for those without; anything else for both. */
 const fits = (asked: number, mark: number) => (asked === 1 ? !!mark : asked === 2 ? !mark : true)
@@ -35,7 +31,7 @@ export const lists: Endpoint[] = [
         (!params.number('is_recom') || article.is_recom === 1) &&
         fits(params.number('is_top'), article.is_top) &&
         fits(params.number('is_hot'), article.is_hot) &&
-        (!params.number('focu') || followsAuthor(call, article)) &&
+        (!params.number('focu') || isAuthorFollowed(call, article)) &&
         (!projects.length || projectNames(world, [article.project_id]).some(({ name }) => projects.includes(name))),
     )
     const page = pageOf(rows.toSorted(orders[params.number('sort')] ?? latestFirst), params)

@@ -12,7 +12,7 @@ function found({ world, userId }: Reader, id: number): Article | undefined {
 /** A video beside another one. */
 function relatedRow(reader: Reader, article: Article) {
   const row = articleRow(reader, article)
-  const author = row.creator ?? row.company ?? row.doctor ?? row.media
+  const author = row.creator ?? row.company ?? row.doctor ?? row.media ?? row.factory ?? row.associations
   return {
     ...row,
     updateAt: row.update_at,

@@ -15,7 +15,8 @@ export function useComments(source: CommentSource, { immediate = true } = {}) {
   onScopeDispose(() => clearTimeout(later))
   const field = useCommentField(source.send, () => {
     clearTimeout(later)
-    later = setTimeout(refresh, 1600)
+    // Somebody may be answering by then
+    later = setTimeout(() => void list.reload(), 1600)
   })
 
   /** Asks anew for what is there, for example when the page shows again. */

@@ -42,7 +42,7 @@ export function usePlayback(player: Readonly<Ref<HTMLVideoElement | null>>) {
     isWaiting,
     progress,
     listeners,
-    toggle: () => (player.value?.paused ? play() : pause()),
+    toggle: () => (isPlaying.value ? pause() : play()),
     seek(to: number) {
       if (player.value?.duration) player.value.currentTime = to * player.value.duration
     },
