@@ -34,8 +34,8 @@ export const loveArticleData = post<Reply<Liked>>('/articleLike')
 export const getFocuPush = <Data = SuggestedAccount[]>(data?: CallData) => post<Reply<Data>>('/article/focuPush')(data)
 export const getUnFollowList = post<PagedInside<SuggestedAccount>>('/article/getUnFollowList')
 
-/** The body itself is the account. */
-export const mediaInfoData = post<MediaAccount>('/articles/personal_home_page')
+/** The body itself is the account; only a refusal has markers. */
+export const mediaInfoData = post<MediaAccount & Partial<Reply>>('/articles/personal_home_page')
 export const mediaArticleListData = post<PagedOnTop<ContentItem>>('/articles/my_media')
 
 export const articleDetailComment = get<PagedInside<Comment>>('/article/commentlist')

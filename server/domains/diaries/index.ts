@@ -1,8 +1,8 @@
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { commentsOn } from '../../records/comments'
 import { diaries, diaryRow, isDiaryReadable, isPublic, type Diary } from '../../records/diaries'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
-import { without } from '../../records/table'
 import { albumsOf, isInAlbum } from './albums'
 import { diaryInfo } from './info'
 
@@ -49,7 +49,12 @@ export const diaryEndpoints: Endpoint[] = [
     const { world, userId, params } = call
     const belongs = (diary: Diary) => diary.creator_id === params.number('user_id') && isDiaryReadable(userId, diary) && isInAlbum(world, diary, params.number('id'))
     const page = listOf(call, belongs)
-    return pagedInside({ ...page, rows: page.rows.map((row) => without(row, 'content')) })
+    const rows = page.rows.map((row) => ({
+      ...row,
+      postoperative_day: diaries(world).find(row.id)?.postoperative_day ?? 0,
+      comment_num: commentsOn(world, 'diary', row.id).length,
+    }))
+    return pagedInside({ ...page, rows })
   }),
 
   post(

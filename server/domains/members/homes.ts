@@ -38,7 +38,7 @@ export const memberHome = (reader: Reader, account: Account) => ({
   info_desc: account.info.desc,
   info_tags: [
     ...(account.type === selfMedia ? [{ ico: 'icon/medal.png', name: '优质作者' }] : []),
-    ...(account.info.city_name ? [{ ico: 'icon/pin.png', name: account.info.city_name }] : []),
+    ...(account.info.city_name ? [{ ico: 'icon/pin.png', name: account.info.city_name.replace(/市$/, '') }] : []),
   ],
   ...figuresOf(reader, account),
 })

@@ -2,7 +2,7 @@ import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
   { path: '/pagesA/news-detail/relay', window: { navigationBarTitleText: '转发', navigationBarBackgroundColor: '#F5F5F5', titleNView: { buttons: [{ text: '取消', color: '#333333', float: 'left' }, { text: '发布', color: '#333333' }], autoBackButton: false }, bounce: 'none' } },
-  { path: '/pagesA/news-detail/media_center', window: { navigationBarTitleText: '自媒体主页', titleNView: { buttons: [{ icon: 'question', label: '说明', color: '#333333' }] }, bounce: 'none' } },
+  { path: '/pagesA/news-detail/media_center', component: () => import('./media/MediaPage.vue'), window: { navigationBarTitleText: '自媒体主页', titleNView: { buttons: [{ icon: 'question', label: '说明', color: '#333333' }] }, bounce: 'none' } },
   { path: '/pagesA/news-detail/add_video', window: { navigationBarTitleText: '视频发布' } },
   { path: '/pagesA/news-detail/add_dynamic', window: { navigationBarTitleText: '动态发布', titleNView: { buttons: [{ text: '发布' }] } } },
   { path: '/pagesA/news-detail/add_img', component: () => import('./gallery/GalleryPage.vue'), window: { navigationBarTitleText: '图集发布' } },
@@ -11,7 +11,7 @@ export const routes: Route[] = [
   { path: '/pagesA/news-detail/createArticle/create-two', component: () => import('./article/BodyPage.vue'), window: { navigationBarTitleText: '编辑正文' } },
   { path: '/pagesA/news-detail/createArticle/create-three', component: () => import('./article/PreviewPage.vue'), window: { navigationBarTitleText: '文章预览' } },
   { path: '/pagesA/news-detail/createArticle/add-shops', component: () => import('./article/GoodsPickerPage.vue'), window: { navigationBarTitleText: '添加商品' } },
-  { path: '/pagesA/news-detail/createArticle/my-info', window: { navigationBarTitleText: '' } },
+  { path: '/pagesA/news-detail/createArticle/my-info', component: () => import('./member/MemberPage.vue'), window: { navigationBarTitleText: '' } },
   { path: '/pagesA/news-detail/add-ask', component: () => import('./question-form/AskPage.vue'), window: { navigationBarTitleText: '发布问题' } },
   { path: '/pagesA/news-detail/ask-detail', component: () => import('./question/QuestionPage.vue'), window: { navigationBarTitleText: '问题详情' } },
   { path: '/pagesA/news-detail/add-answer', component: () => import('./question/AnswerPage.vue'), window: { navigationBarTitleText: '参与回答' } },
@@ -23,5 +23,5 @@ export const routes: Route[] = [
   { path: '/pagesA/news-detail/select-time', window: { navigationBarTitleText: '选择体验时间' } },
   { path: '/pagesA/news-detail/credentials-example', window: { navigationBarTitleText: '上传示范说明' } },
   { path: '/pagesA/news-detail/select-relate', window: { navigationBarTitleText: '选择' } },
-  { path: '/pagesA/news-detail/dairy-project', window: { navigationBarTitleText: ' ' } },
+  { path: '/pagesA/news-detail/dairy-project', component: () => import('./diary/AlbumPage.vue'), window: { navigationBarTitleText: ' ' } },
 ]
