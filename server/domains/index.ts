@@ -2,6 +2,7 @@ import type { Endpoint } from '../frame/endpoints'
 import { accounts } from './accounts'
 import { addresses } from './addresses'
 import { articleEndpoints } from './articles'
+import { bookingEndpoints } from './bookings'
 import { campaigns } from './campaigns'
 import { catalog } from './catalog'
 import { chat } from './chat'
@@ -29,6 +30,7 @@ export const endpoints: Endpoint[] = [
   ...accounts,
   ...addresses,
   ...articleEndpoints,
+  ...bookingEndpoints,
   ...campaigns,
   ...catalog,
   ...chat,

@@ -1,0 +1,42 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { useAppointments } from './use-appointments'
+
+const { server, getAppointment, canlceUp } = vi.hoisted(() => {
+  const server = { count: 0 }
+  return {
+    server,
+    getAppointment: vi.fn(async ({ page, limit }: { page: number; limit: number }) => {
+      const length = Math.max(Math.min(limit, server.count - (page - 1) * limit), 0)
+      // The last page that this endpoint names is not to be trusted
+      return { data: { code: 0, data: { current_page: 1, last_page: 1, data: Array.from({ length }, (_, index) => ({ id: (page - 1) * limit + index + 1, booking_status: 1 })) } } }
+    }),
+    canlceUp: vi.fn(async () => ({ data: { code: 0, message: '取消成功' } })),
+  }
+})
+vi.mock('@/api/user-centre', () => ({ getAppointment, canlceUp, reserveDel: vi.fn() }))
+vi.mock('@/shared/wait', () => ({ wait: async () => {} }))
+beforeEach(() => void getAppointment.mockClear())
+
+it.each([
+  [25, 25, 4],
+  [130, 100, 10],
+  [0, 0, 1],
+])('of %i bookings it shows %i, with %i requests', async (count, shown, requests) => {
+  server.count = count
+  const { list } = useAppointments()
+  await vi.waitFor(() => expect(list.state).not.toBe('loading'))
+  for (let tries = 0; tries < 12; tries++) await list.more()
+  expect([list.rows.length, list.state, getAppointment.mock.calls.length]).toEqual([shown, 'end', requests])
+})
+
+it('cancels once, however often it is tapped, and begins again at the first page', async () => {
+  server.count = 25
+  const { list, cancel } = useAppointments()
+  await vi.waitFor(() => expect(list.state).toBe('more'))
+  await list.more()
+  const booking = list.rows[3]!
+  await Promise.all([cancel(booking), cancel(booking)])
+  expect(canlceUp).toHaveBeenCalledExactlyOnceWith({ pool_id: 4 })
+  expect(getAppointment.mock.lastCall?.[0].page).toBe(1)
+  expect(list.rows).toHaveLength(10)
+})
