@@ -2,8 +2,9 @@ import { path } from './path'
 import { get, post, type CallData, type PagedInside, type Paging, type Reply } from './request'
 import type { Choice, Id, LikeState, Named } from './types/common'
 import type { AlbumDiary, Comment, ContentItem, Diary, DiaryEntry, Liked, MemberHome } from './types/content'
-import type { GrowthTask, RelatedGoods, RelatedOrder } from './types/diary'
+import type { RelatedGoods, RelatedOrder } from './types/diary'
 import type { Doctor, HospitalEntry } from './types/hospital'
+import type { TaskCell } from './types/points'
 
 export { userFollow } from './user-centre'
 
@@ -41,4 +42,4 @@ export const doctorList = get<PagedInside<Doctor>>('/diary/doctor_list')
 export const experienceTime = get<Reply<{ time: string }>>('/diary/experience_time')
 
 export const createInfo = post('/diary/create')
-export const diarySucc = post<Reply<{ task?: GrowthTask[] }>>('/diary/diary_release_succ')
+export const diarySucc = post<Reply<{ task?: TaskCell[] }>>('/diary/diary_release_succ')

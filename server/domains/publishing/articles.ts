@@ -2,9 +2,9 @@ import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpo
 import { ok, pageOf, refuse, type Body } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { articles, newArticle, type Article } from '../../records/articles'
-import { askForReview } from '../../records/reviews'
 import { minute } from '../../records/times'
 import { goodsOnSale, goodsRow, soldOf, treatments } from '../../records/treatments'
+import { review } from './review'
 import { recordsIn, textsIn } from './sent'
 
 const selfMedia = 3
@@ -21,11 +21,7 @@ function publish({ world, userId, params }: Call, written: Written): Body {
   if (isThere) return ok()
 
   const article = articles(world).add(newArticle(world, { ...author, city_id: params.number('city_id'), ...written }))
-  askForReview(world, (refusal) => {
-    article.is_audit = refusal ? 0 : 1
-    article.audit_note = refusal && `审核未通过：${refusal}`
-    article.updated_at = world.now()
-  })
+  review(world, article, userId, `${written.type === 1 ? '文章' : '图集'}《${written.title}》`)
   return ok()
 }
 

@@ -2,8 +2,8 @@ import { post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { findCategory } from '../../records/categories'
 import { questions } from '../../records/questions'
-import { askForReview } from '../../records/reviews'
 import { minute } from '../../records/times'
+import { review } from './review'
 
 /** What the app tells the person who wrote it. */
 const invalid = (validate: string) => refuse(validate, { data: { validate } })
@@ -23,7 +23,7 @@ export const asking: Endpoint[] = [
       if (isThere) return ok()
       const anonymous = Number(params.number('anonymous') === 1)
       const question = questions(world).add({ user_id: userId, anonymous, project_category_id, content, description, images: [], is_audit: 0, created_at: world.now() })
-      askForReview(world, (refusal) => (question.is_audit = Number(!refusal)))
+      review(world, question, userId, `问题“${content}”`)
       return ok()
     }),
   ),

@@ -29,15 +29,3 @@ export type Relation =
 
 /** Of a diary's four scores those that were given: clinic, service, result, doctor. */
 export type DiaryScores = Partial<Record<'milieus' | 'services' | 'effects' | 'professions', number>>
-
-/** What a member can do for Dewbit. */
-export interface GrowthTask {
-  type: { key: string }
-  img: string
-  title: string
-  tips: string
-  /** Whether `note` has its rules to read. */
-  isShow?: boolean
-  btn: string
-  note?: { title: string; content: string }
-}

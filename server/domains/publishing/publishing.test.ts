@@ -1,0 +1,75 @@
+import { beforeEach, expect, it } from 'vitest'
+import { dewbitOf } from '../../records/dewbit'
+import { hadTreatments } from './relations'
+import { testServer, type TestServer } from '../../testing'
+
+const [writer, reader] = [1, 13]
+let app: TestServer
+beforeEach(() => {
+  app = testServer()
+})
+
+interface Rows {
+  data: { id: number; title?: string; is_audit: number; goods?: { id: number }[] }[]
+}
+
+const article = { title: '问题表', images: ['upload/a.jpg'], content: [{ type: 'text', value: '先把问题写下来。' }, { type: 'image', value: 'upload/b.jpg' }], good_id: 1 }
+
+it('shows an article to its author at once, to everybody after the review', async () => {
+  const seenBy = async (as: number) => (await app.get<Rows>('/homepage/articlelist', { user_id: writer, type: 1 }, as)).data.data.find(({ title }) => title === article.title)
+  const inFeed = async () => (await app.post<Rows>('/article/getList', { type: [1], sort: 2 })).data.data[0]
+  expect((await app.post('/article/addgraphic', article, writer)).code).toBe(0)
+  // A lost answer makes people send it again
+  await app.post('/article/addgraphic', article, writer)
+  expect([(await seenBy(writer))?.is_audit, await seenBy(reader), (await inFeed())?.title]).toEqual([0, undefined, expect.not.stringMatching(article.title)])
+
+  app.pass(10_000)
+  expect(await seenBy(reader)).toMatchObject({ is_audit: 1, goods: [{ id: 1 }] })
+  const id = (await inFeed())?.id
+  const { data } = await app.post('/article/getInfo', { articles_id: id })
+  expect(data).toMatchObject({ title: article.title, release_type: 6, content: article.content })
+  expect((await app.get<Rows>('/homepage/articlelist', { user_id: writer, type: 1 })).data.data.filter(({ title }) => title === article.title)).toHaveLength(1)
+})
+
+it('keeps the order of a gallery and the words of each picture', async () => {
+  const gallery = [['upload/b.jpg', '第二张'], ['upload/a.jpg', '']].map(([image_url, desc]) => ({ image_url, desc, contentNum: 0 }))
+  await app.post('/article/addgallery', { title: '两张', gallery }, writer)
+  const rows = (await app.get<Rows>('/homepage/articlelist', { user_id: writer, type: 2 }, writer)).data.data
+  expect(rows.find(({ title }) => title === '两张')).toMatchObject({ gallery: [{ image_url: 'upload/b.jpg', content: '第二张' }, { image_url: 'upload/a.jpg', content: '' }] })
+})
+
+const diary = { content: '<b>第四天</b>'.padEnd(60, '好'), images: ['upload/a.jpg'], type: 1, consume_voucher: ['upload/v.jpg'], milieus: 4.5, is_private: 0 }
+
+it('writes a diary about an order that the writer has used, and nobody else', async () => {
+  const order = hadTreatments(app.world, writer)[0]!
+  const send = (change: object, as = writer) => app.post('/diary/create', { ...diary, order_id: order.id, ...change }, as)
+  expect([(await send({}, reader)).code, (await send({ consume_voucher: [] })).message, (await send({ doctor_id: 40 })).code]).toEqual([1, '请上传凭证', 1])
+  const before = dewbitOf(app.world, writer)
+  expect((await send({})).code).toBe(0)
+
+  const { time } = (await app.get<{ time: string }>('/diary/experience_time', { type: 1, id: order.id }, writer)).data
+  expect(time).toMatch(/^2026-/)
+  app.pass(10_000)
+  const atClinic = (await app.get<Rows>(`/diary/diary_list/${order.offer.seller.id}`)).data.data[0]!
+  const { data } = await app.get(`/diary/info/${atClinic.id}`)
+  expect(data).toMatchObject({ content: expect.stringContaining('&lt;b&gt;'), consume_voucher: 1, detail: { milieus: '4.5', services: '' }, goods: { id: order.offer.goods_id } })
+  expect([order.has_diary, dewbitOf(app.world, writer) - before]).toEqual([true, 50])
+})
+
+it.each([
+  ['/diary/order_list', 'goods_money'],
+  ['/diary/goods_list', 'doctor'],
+  ['/diary/company_list', 'city_name'],
+  ['/diary/doctor_list', 'show_case_num'],
+])('%s lists what belongs to one clinic', async (path, field) => {
+  const all = (await app.get<{ total: number; data: object[] }>(path, {}, writer)).data
+  const one = (await app.get<{ total: number; data: object[] }>(path, { company_id: 1 }, writer)).data
+  expect(one.data[0]).toHaveProperty(field)
+  expect(one.total).toBeLessThan(all.total)
+  expect((await app.get<{ total: number }>(path, { keyword: '没有这个' }, writer)).data.total).toBe(0)
+})
+
+it('gives the new-user gift once', async () => {
+  const claim = async (as: number) => app.post<{ desc: string }>('/mall/getintegral', { source: 'app' }, as)
+  expect(await claim(writer)).toMatchObject({ status_code: 0, code: 1, data: { desc: '您已经领取过新人礼包' } })
+})

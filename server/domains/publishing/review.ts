@@ -1,0 +1,20 @@
+import { notify } from '../../records/notifications'
+import { askForReview } from '../../records/reviews'
+import type { World } from '../../world'
+
+interface Reviewed {
+  /** 1 approved, 0 not. */
+  is_audit: number
+  /** What the author reads beside it until it is approved. */
+  audit_note?: string
+}
+
+/** Until the platform has looked at it, only its author sees what was written. `name` is what the author is told about: "日记《第四天》". */
+export function review(world: World, written: Reviewed, author: number, name: string, approved: () => void = () => {}) {
+  askForReview(world, (refusal) => {
+    written.is_audit = Number(!refusal)
+    if (written.audit_note !== undefined) written.audit_note = refusal && `未通过：${refusal}`
+    if (!refusal) approved()
+    notify(world, author, { notification_type: 'content', content: refusal ? `你的${name}没有通过审核：${refusal}` : `你的${name}通过了审核。` })
+  })
+}
