@@ -1,11 +1,18 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { getArticleInfo, loveArticleData } from '@/api/article'
-import type { ContentItem } from '@/api/types/content'
+import { answerDetailData, getArticleInfo, likeCommentData, loveArticleData } from '@/api/article'
+import type { Answer, ContentItem } from '@/api/types/content'
 import { toast } from '@/runtime/feedback'
 import { noAnswer } from '@/shared/answer'
-import { likeContent } from './operations'
+import { likeAnswer, likeContent } from './operations'
 
-vi.mock('@/api/article', () => ({ getArticleInfo: vi.fn(), loveArticleData: vi.fn(), loveDiaryData: vi.fn(), videoPlayAddup: vi.fn() }))
+vi.mock('@/api/article', () => ({
+  answerDetailData: vi.fn(),
+  getArticleInfo: vi.fn(),
+  likeCommentData: vi.fn(),
+  loveArticleData: vi.fn(),
+  loveDiaryData: vi.fn(),
+  videoPlayAddup: vi.fn(),
+}))
 
 const reply = (data: object) => ({ statusCode: 200, header: {}, errMsg: '', data }) as never
 const post = (): ContentItem => ({ id: 5, type: 1, title: '', like_id: null, like_num: 7 })
@@ -35,4 +42,17 @@ it.each<[string, object | undefined, object | undefined, Partial<ContentItem>, s
   expect(item).toMatchObject(shown)
   expect(toast.value?.title).toBe(told)
   expect(loveArticleData).toHaveBeenCalledTimes(1)
+})
+
+it.each<[string, object | undefined, number, number]>([
+  ['accepted', { code: 0, data: null }, 1, 8],
+  ['refused', { code: 1, message: '操作太频繁' }, 0, 7],
+  ['lost on the way back', undefined, 1, 9],
+])('shows the like of an answer, which the server does not repeat: %s', async (_, answer, like, like_count) => {
+  if (answer) vi.mocked(likeCommentData).mockResolvedValue(reply(answer))
+  else vi.mocked(likeCommentData).mockRejectedValue(lost)
+  vi.mocked(answerDetailData).mockResolvedValue(reply({ code: 0, data: { answer_id: 3, user_info: { like: 1 }, like_count: 9 } }))
+  const liked: Answer = { answer_id: 3, content: '', like_count: 7, user_info: { like: 0, follow: 1 } }
+  await likeAnswer(liked)
+  expect(liked).toMatchObject({ like_count, user_info: { like, follow: 1 } })
 })

@@ -1,8 +1,8 @@
-import { getArticleInfo, loveArticleData, loveDiaryData, videoPlayAddup } from '@/api/article'
+import { answerDetailData, getArticleInfo, likeCommentData, loveArticleData, loveDiaryData, videoPlayAddup } from '@/api/article'
 import { diaryInfo } from '@/api/diary'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
-import type { ContentItem, Diary, Liked } from '@/api/types/content'
+import type { Answer, ContentItem, Diary, Liked } from '@/api/types/content'
 import { deviceId } from '@/phone/device'
 import { msg } from '@/runtime/feedback'
 import { isAccepted, noAnswer } from '@/shared/answer'
@@ -64,6 +64,41 @@ export const likeDiary = (diary: Likeable) =>
 /** A diary's own page tells the like apart from all lists. */
 export const likeOfDiary = (diary: Diary | null | undefined): LikeMark | undefined =>
   diary ? { like_id: Number(diary.isLike) === 1 ? 1 : null, like_num: diary.like_num } : undefined
+
+const isLiked = (answer?: Answer | null) => Number(answer?.user_info?.like) === 1
+
+/** The same for an answer to a question. Its like stands elsewhere, and the server does not tell how it stands afterwards. */
+export function likeAnswer(answer: Answer) {
+  const { answer_id: id, like_count = 0 } = answer
+  const state = Number(!isLiked(answer))
+  const mark: Likeable = {
+    id,
+    get like_id() {
+      return isLiked(answer) ? 1 : null
+    },
+    set like_id(liked) {
+      answer.user_info = { ...answer.user_info, like: Number(!!liked) }
+    },
+    get like_num() {
+      return answer.like_count
+    },
+    set like_num(count) {
+      answer.like_count = count
+    },
+  }
+  return like(
+    `answer ${id}`,
+    mark,
+    async () => {
+      const { data, ...reply } = await likeCommentData({ type: 'answer', type_id: id })
+      return { ...reply, data: { ...data, data: { state, like_num: like_count + (state ? 1 : -1) } } }
+    },
+    async () => {
+      const { data: seen } = (await answerDetailData({ id })).data
+      return seen ? { like_id: isLiked(seen) ? 1 : null, like_num: seen.like_count } : undefined
+    },
+  )
+}
 
 /** Tells the server that a post was opened or played. Answers whether that counted: each phone counts once. */
 export async function countView(id: Id): Promise<boolean> {

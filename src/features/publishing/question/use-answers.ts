@@ -1,11 +1,11 @@
 import { watch } from 'vue'
 import type { Answer } from '@/api/types/content'
 import { push } from '@/runtime/navigation'
+import { likeAnswer } from '@/shared/content/operations'
 import { loginPage } from '@/shared/login/login-pages'
 import { onReturn } from '@/shared/on-return'
 import { keepAnswer } from '@/shared/questions/hand-over'
 import { useSession } from '@/store/session'
-import { likeAnswer } from './like-answer'
 
 /** What people do with the answers in sight. `load` asks for them anew. */
 export function useAnswers(answers: () => Answer[], load: () => unknown) {
