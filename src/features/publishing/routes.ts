@@ -1,12 +1,12 @@
 import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
-  { path: '/pagesA/news-detail/relay', window: { navigationBarTitleText: '转发', navigationBarBackgroundColor: '#F5F5F5', titleNView: { buttons: [{ text: '取消', color: '#333333', float: 'left' }, { text: '发布', color: '#333333' }], autoBackButton: false }, bounce: 'none' } },
+  { path: '/pagesA/news-detail/relay', component: () => import('./placeholders/RepostPage.vue'), window: { navigationBarTitleText: '转发', navigationBarBackgroundColor: '#F5F5F5', titleNView: { buttons: [{ text: '取消', color: '#333333', float: 'left' }, { text: '发布', color: '#333333' }], autoBackButton: false }, bounce: 'none' } },
   { path: '/pagesA/news-detail/media_center', component: () => import('./media/MediaPage.vue'), window: { navigationBarTitleText: '自媒体主页', titleNView: { buttons: [{ icon: 'question', label: '说明', color: '#333333' }] }, bounce: 'none' } },
-  { path: '/pagesA/news-detail/add_video', window: { navigationBarTitleText: '视频发布' } },
-  { path: '/pagesA/news-detail/add_dynamic', window: { navigationBarTitleText: '动态发布', titleNView: { buttons: [{ text: '发布' }] } } },
+  { path: '/pagesA/news-detail/add_video', component: () => import('./placeholders/VideoPostPage.vue'), window: { navigationBarTitleText: '视频发布' } },
+  { path: '/pagesA/news-detail/add_dynamic', component: () => import('./placeholders/ShortPostPage.vue'), window: { navigationBarTitleText: '动态发布', titleNView: { buttons: [{ text: '发布' }] } } },
   { path: '/pagesA/news-detail/add_img', component: () => import('./gallery/GalleryPage.vue'), window: { navigationBarTitleText: '图集发布' } },
-  { path: '/pagesA/news-detail/relevance-topic', window: { navigationBarTitleText: '添加话题' } },
+  { path: '/pagesA/news-detail/relevance-topic', component: () => import('./placeholders/TopicPage.vue'), window: { navigationBarTitleText: '添加话题' } },
   { path: '/pagesA/news-detail/createArticle/create-one', component: () => import('./article/CoverPage.vue'), window: { navigationBarTitleText: '文章发布' } },
   { path: '/pagesA/news-detail/createArticle/create-two', component: () => import('./article/BodyPage.vue'), window: { navigationBarTitleText: '编辑正文' } },
   { path: '/pagesA/news-detail/createArticle/create-three', component: () => import('./article/PreviewPage.vue'), window: { navigationBarTitleText: '文章预览' } },
