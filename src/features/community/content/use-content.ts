@@ -8,6 +8,7 @@ import { likeContent } from '@/shared/content/operations'
 import { shareOf } from '@/shared/content/share'
 import { useLoginGuard } from '@/shared/login/guard'
 import { loginPage } from '@/shared/login/login-pages'
+import { contentPage } from '@/shared/open-content'
 import { useOnlineTime } from '@/shared/use-online-time'
 import { useRecord } from '@/shared/use-record'
 import { useSession } from '@/store/session'
@@ -59,12 +60,20 @@ export function useContent({ authors, immediate = true, plainLogin = false }: Op
       if (isLiked) liked?.()
     })
 
+  /** Whether the author is followed now, if that is new: for when the answer to a follow got lost. */
+  async function lookAgain(): Promise<0 | 1 | undefined> {
+    const former = !!item.value?.focu_state
+    await record.load()
+    const now = !!item.value?.focu_state
+    return now === former ? undefined : now ? 1 : 0
+  }
+
   function setFollowed(state: unknown) {
     if (item.value) item.value.focu_state = state ? 1 : 0
   }
 
-  onShare(() => ({ title: item.value?.title, path: `${path}?articles_id=${id}` }))
+  onShare(() => ({ title: item.value?.title, path: `${(item.value && contentPage(item.value)) ?? path}?articles_id=${id}` }))
   const share = computed(() => item.value && shareOf(item.value))
 
-  return { id, record, item, author, openMember, asMember, like, setFollowed, share }
+  return { id, record, item, author, openMember, asMember, like, setFollowed, lookAgain, share }
 }

@@ -6,6 +6,7 @@ export function usePlayback(player: Readonly<Ref<HTMLVideoElement | null>>) {
   const isPlaying = ref(false)
   /** Stops in the middle for what has yet to arrive. */
   const isWaiting = ref(false)
+  const hasFailed = ref(false)
   /** From 0 to 1. */
   const progress = ref(0)
   let isShown = false
@@ -28,7 +29,18 @@ export function usePlayback(player: Readonly<Ref<HTMLVideoElement | null>>) {
     pause: () => (isPlaying.value = false),
     waiting: () => (isWaiting.value = true),
     playing: () => (isWaiting.value = false),
+    error: () => {
+      hasFailed.value = true
+      isPlaying.value = isWaiting.value = false
+    },
     timeupdate: () => (progress.value = player.value?.duration ? player.value.currentTime / player.value.duration : 0),
+  }
+
+  function toggle() {
+    if (isPlaying.value) return pause()
+    if (hasFailed.value) player.value?.load()
+    hasFailed.value = false
+    return play()
   }
 
   // The player comes with the record, often after the page has shown
@@ -40,9 +52,10 @@ export function usePlayback(player: Readonly<Ref<HTMLVideoElement | null>>) {
   return {
     isPlaying,
     isWaiting,
+    hasFailed,
     progress,
     listeners,
-    toggle: () => (isPlaying.value ? pause() : play()),
+    toggle,
     seek(to: number) {
       if (player.value?.duration) player.value.currentTime = to * player.value.duration
     },
