@@ -42,7 +42,7 @@ it('takes a reader from the questions to an answer, its comments and an answer o
   await card.getByRole('heading').tap()
   await onTop(page).getByRole('heading', { name: question.replace(/^问/, '') }).waitFor()
   await button(page, '赞').tap()
-  await onTop(page).getByText(/^\d+位参与回答$|参与回答/).first().tap()
+  await onTop(page).getByText(/位参与回答/).tap()
   await onTop(page).getByText('全部回答').waitFor()
 
   await onTop(page).locator('.main-tap').first().tap()

@@ -215,11 +215,12 @@ export interface LandingForm {
 export interface DiaryEntry {
   id: Id
   name: string
+  title?: string
   images?: string[]
   gallery?: { image_url: string }[]
   creator_id?: Id | null
   creator_avatar: string | null
-  creator_name: string
+  creator_name?: string
   like_id?: Id | null
   like_num: number
   is_private?: number
@@ -241,8 +242,7 @@ export interface Diary extends Partial<DiaryEntry> {
   id: Id
   /** HTML. */
   content: string
-  /** How it is called where it is shared. */
-  title?: string
+  /** For whoever it is shared with. */
   description?: string
   goods?: { id: Id; image_url?: string; name: string; sale_num?: number }
   company?: { name: string }

@@ -112,12 +112,13 @@ export const shortVideoTile = (item: ContentItem): Tile => ({
   likes: item.like_num ?? 0,
 })
 
+/** Clinics' lists name the writer in `name` and have a `title` besides. */
 export const diaryTile = (diary: DiaryEntry): Tile => ({
   open: () => push('/pagesA/news-detail/dairy-detail', { id: diary.id }),
-  title: diary.name,
+  title: diary.title || diary.name,
   cover: picturesOf(diary)[0],
   tag: Number(diary.consume_voucher) === 1 ? '消费后日记' : undefined,
-  author: { name: diary.creator_name, avatar: diary.creator_avatar, open: memberPage(diary.creator_id) },
+  author: { name: diary.creator_name || diary.name, avatar: diary.creator_avatar, open: memberPage(diary.creator_id) },
   liked: !!diary.like_id,
   likes: diary.like_num,
 })
