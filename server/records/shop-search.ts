@@ -8,10 +8,11 @@ import { servicesOf, shops, type Shop } from './shops'
 
 /** What the app's filter bars offer above a list of local shops. */
 export function shopFilters(cityId: number) {
+  const districts = cities.find(({ code }) => code === cityId)?.areas ?? []
   return {
-    nearby: [500, 1000, 3000, 5000].map((value) => ({ name: value < 1000 ? `${value}米` : `${value / 1000}公里`, value })),
+    nearby: [{ name: '不限距离', value: 0 }, ...[500, 1000, 3000, 5000].map((value) => ({ name: value < 1000 ? `${value}米` : `${value / 1000}公里`, value }))],
     orderby: orders.map(({ name, value }) => ({ name, value })),
-    area: (cities.find(({ code }) => code === cityId)?.areas ?? []).map(({ code, name }) => ({ name, code })),
+    area: districts.length ? [{ name: '全部区域', code: 0 }, ...districts.map(({ code, name }) => ({ name, code }))] : [],
   }
 }
 

@@ -25,7 +25,7 @@ export function useShopFilter(filter: Ref<ShopFilter>, apply: () => void) {
 
   const items = computed<FilterItem<Item>[]>(() => [
     { key: 'nearest', label: nearest, pressed: isNearest.value },
-    { key: 'place', label: place.value?.name ?? '附近', active: !!place.value },
+    { key: 'place', label: place.value?.name ?? '附近', active: !!(place.value?.nearby || place.value?.area) },
     { key: 'order', label: isNearest.value ? nearest : (order.value?.name ?? '智能排序'), active: isNearest.value || !!order.value },
   ])
 
