@@ -139,6 +139,13 @@ describe('coming back to a list of 15 pages', () => {
     expect(ids(list)).toEqual(range(1, 320))
   })
 
+  it('asks for every page when all rows may have changed', async () => {
+    const { server, list } = await longList()
+    server.rows[0] = { id: 1, liked: true }
+    await list.reload(true)
+    expect([list.rows.length, list.rows[0]]).toEqual([300, { id: 1, liked: true }])
+  })
+
   it('keeps all rows when that fails, also after a retry', async () => {
     const { server, list } = await longList()
     server.fails = true

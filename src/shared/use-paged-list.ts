@@ -36,8 +36,8 @@ export interface PagedList<Row> {
   more: () => Promise<void>
   /** Starts again at the first page. The old rows stay in sight until the new ones are there. */
   refresh: () => Promise<void>
-  /** Renews the rows in sight, for who comes back to the list and wants to go on where it was left. */
-  reload: () => Promise<void>
+  /** Renews the rows in sight, for who comes back to the list and wants to go on where it was left. With `all` every row is renewed, as after a login. */
+  reload: (all?: boolean) => Promise<void>
   /** Like `refresh`, for another filter or tab, whose rows have nothing to do with the old ones: they go at once. */
   restart: () => Promise<void>
   /** Takes out rows that are gone on the server as well. */
@@ -104,7 +104,7 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
       else if (list.state === 'more') await run(goOn)
     },
     refresh: () => run(begin),
-    reload: () => run(renew),
+    reload: (all = false) => run((ask) => renew(ask, all)),
     restart: () => {
       list.rows = []
       return list.refresh()
@@ -171,12 +171,12 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
   }
 
   /** Asks only for the pages in sight. What stands above and below them stays, unless rows have moved from page to page. */
-  async function renew(ask: Ask) {
+  async function renew(ask: Ask, all: boolean) {
     const pageAt = (place: number) => list.rows[place] && pages.get(keyOf(list.rows[place]))
     const isSame = (one?: Row, other?: Row) => !!one && !!other && keyOf(one) === keyOf(other)
     const placeOf = (row?: Row) => list.rows.findIndex((other) => isSame(row, other))
 
-    const [first, last] = look() ?? [0, list.rows.length]
+    const [first, last] = (!all && look()) || [0, list.rows.length]
     const to = pageAt(last + 1) ?? (list.rows.length ? next - 1 : 1)
     let from = Math.min(pageAt(first - 1) ?? 1, to)
     const head = list.rows.find((row) => pages.get(keyOf(row)) === from)
