@@ -12,7 +12,7 @@ export function usePublishing<Sent>(send: (what: Sent) => Promise<HttpReply<Repl
   let isLost = false
 
   return useOnce(async (what: Sent) => {
-    if (isLost && !(await confirm({ title: '提示', text: '刚才没有收到回应，内容可能已经发布。您可以先到个人主页查看，确定再发布一次吗？', confirmText: '再次发布' }))) return
+    if (isLost && !(await confirm({ title: '提示', text: '刚才没有收到回应，内容可能已经发布。确定再发布一次吗？', confirmText: '再次发布' }))) return
     const reply = await withLoading(
       () =>
         send(what).then(
