@@ -29,17 +29,11 @@ it('takes a reader from an article to its comments and its author, and keeps it 
   await onTop(page).getByPlaceholder(/^回复./).fill('我也是')
   await button(page, '发布').tap()
   await page.getByText('回复发布成功，待审核').waitFor()
+  // By now somebody has read them, and they are shown
+  for (const text of ['原来该去量一量', '我也是']) await onTop(page).getByText(text).waitFor()
 
   await button(page, '关注').tap()
   await button(page, '已关注').waitFor()
-  // Somebody reads comments before they are shown
-  const comment = onTop(page).getByText('原来该去量一量')
-  while (!(await comment.isVisible())) {
-    await page.waitForTimeout(1000)
-    await page.reload()
-    await onTop(page).getByText('全部评论').waitFor()
-    await onTop(page).locator('.comment').first().waitFor()
-  }
   await button(page, '已关注').waitFor()
 
   await page.goto(`${app.url}/pagesB/like/like`)

@@ -29,8 +29,8 @@ export const comments = seeded(commentSeeds, ({ minutes_ago, ...comment }, world
   created_at: minutesAgo(world, minutes_ago),
 }))
 
-/** Somebody at the company reads each comment before it is shown. */
-const reviewTime = 4000
+/** Somebody at the company reads each comment before it is shown: fast enough for the page to find it when it asks anew. */
+const reviewTime = 1000
 
 /** What people may read about one thing, replies among it. */
 export const commentsOn = (world: World, type: string, id: number): Comment[] =>

@@ -36,7 +36,7 @@ export function usePlayback(player: Readonly<Ref<HTMLVideoElement | null>>) {
     timeupdate: () => (progress.value = player.value?.duration ? player.value.currentTime / player.value.duration : 0),
   }
 
-  function toggle() {
+  function tapVideoHover() {
     if (isPlaying.value) return pause()
     if (hasFailed.value) player.value?.load()
     hasFailed.value = false
@@ -55,7 +55,7 @@ export function usePlayback(player: Readonly<Ref<HTMLVideoElement | null>>) {
     hasFailed,
     progress,
     listeners,
-    toggle,
+    tapVideoHover,
     seek(to: number) {
       if (player.value?.duration) player.value.currentTime = to * player.value.duration
     },
