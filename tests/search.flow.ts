@@ -37,6 +37,8 @@ it('leads from a typed word to a suggestion, to filtered results, and back to th
   await page.waitForTimeout(500)
   const before = await place()
   expect(before).toBeGreaterThan(300)
+  // The head makes room for who reads on
+  expect(await field.evaluate((input) => input.getBoundingClientRect().bottom)).toBeLessThan(0)
   const name = await last.locator('b').first().innerText()
   await last.locator('.main-tap').tap()
   await field.waitFor({ state: 'detached' })

@@ -33,24 +33,24 @@ it.each([
 })
 
 it('remembers ten words, the latest first and each once, as they were typed', () => {
-  const { run, history, forget } = useSearch()
-  for (let number = 1; number <= 11; number++) run(`词${number}`)
+  const { doSearch, history, forget } = useSearch()
+  for (let number = 1; number <= 11; number++) doSearch(`词${number}`)
   expect(history.value).toHaveLength(10)
   expect(history.value.at(-1)).toBe('词2')
-  run('词8')
-  run(' 词8')
+  doSearch('词8')
+  doSearch(' 词8')
   expect(history.value.slice(0, 4)).toEqual([' 词8', '词8', '词11', '词10'])
   expect(stored()).toEqual(history.value)
 
   forget()
   expect([history.value, stored()]).toEqual([[], null])
-  run('光子')
+  doSearch('光子')
   expect(stored()).toEqual(['光子'])
 })
 
 it('refuses to search for blanks, and leaves everything as it is', () => {
-  const { run, view, search } = useSearch()
-  run('  ')
+  const { doSearch, view, search } = useSearch()
+  doSearch('  ')
   expect(toast.value?.title).toBe('请输入关键字')
   expect([view.value, search.value, stored()]).toEqual(['start', undefined, null])
 })
@@ -64,7 +64,7 @@ it('shows the results of a link at once, on the tab that it names', () => {
 })
 
 it('suggests for the latest text alone, and nothing for an empty field', async () => {
-  const { type, run, view, suggestions } = useSearch()
+  const { type, doSearch, view, suggestions } = useSearch()
   let answerLate = () => {}
   associativeSearch.mockImplementationOnce(() => new Promise((resolve) => (answerLate = () => resolve({ data: { data: found({ company: 9 }) } }))))
   associativeSearch.mockResolvedValueOnce({ data: { data: found({ goods: 1 }) } })
@@ -76,7 +76,7 @@ it('suggests for the latest text alone, and nothing for an empty field', async (
   expect(suggestions.rows.value).toHaveLength(1)
   expect(view.value).toBe('suggestions')
 
-  run()
+  doSearch()
   expect(view.value).toBe('results')
   type('')
   expect([view.value, suggestions.rows.value]).toEqual(['start', []])

@@ -19,7 +19,7 @@ export function useSearch() {
   const view = computed(() => (suggestions.open.value ? 'suggestions' : searched.value ? 'results' : 'start'))
   const search = computed<Search | undefined>(() => word.value && { word: word.value.text, tab: tab.value })
 
-  function run(text = keyword.value) {
+  function doSearch(text = keyword.value) {
     keyword.value = text
     suggestions.close()
     hideKeyboard()
@@ -36,7 +36,7 @@ export function useSearch() {
     if (!text) searched.value = false
   }
 
-  if (page.query.keyword) run(page.query.keyword)
+  if (page.query.keyword) doSearch(page.query.keyword)
 
-  return { keyword, tab, search, view, suggestions, history, run, type, forget }
+  return { keyword, tab, search, view, suggestions, history, doSearch, type, forget }
 }

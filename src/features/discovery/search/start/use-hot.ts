@@ -2,7 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { keywordsClick, keywordsList, newHotSearch } from '@/api/search-keyword'
 import type { HotSearches, HotWord } from '@/api/types/home'
 import { msg } from '@/runtime/feedback'
-import { usePage } from '@/runtime/page'
+import { onShow, usePage } from '@/runtime/page'
 import { answerOf, isAccepted } from '@/shared/answer'
 import { oneAtATime } from '@/shared/use-once'
 
@@ -31,6 +31,8 @@ export function useHot() {
     state.value = results.some(({ status }) => status === 'rejected') ? 'failed' : 'ready'
   }
   void load()
+  // Who comes back may have found a better network
+  onShow(() => void (state.value === 'failed' && load()))
 
   /** The server counts the tap first; then the word leads to a page, never to a search. */
   const openWord = oneAtATime(async ({ id, skip_url }: HotWord) => {
