@@ -60,6 +60,24 @@ it('takes a reader from the questions to an answer, its comments and an answer o
   await expect.poll(async () => Math.abs(Number(await card.locator('.likes').innerText()) - likes)).toBe(1)
 })
 
+it('filters the questions by projects that the reader adds and takes away', async () => {
+  const page = await app.openAs(member, '/pages/news/news')
+  await tab(page, '问答').tap()
+  const cards = onTop(page).locator('.questions .card')
+  const chip = onTop(page).locator('.questions').getByRole('button', { name: '光子嫩肤', exact: true })
+  await cards.nth(5).waitFor()
+  await button(page, '全部项目').tap()
+  await page.getByRole('region', { name: '类目列表' }).getByRole('button', { name: '光子嫩肤', exact: true }).tap()
+  await chip.tap()
+  await expect.poll(() => cards.count()).toBe(2)
+  await button(page, '移除光子嫩肤').tap()
+  await cards.nth(5).waitFor()
+  await page.reload()
+  await tab(page, '问答').tap()
+  await cards.nth(5).waitFor()
+  expect(await chip.count()).toBe(0)
+})
+
 it('takes a reader from a post to its author, whose posts open from there', async () => {
   const page = await app.openAs(member, '/pagesA/news-detail/new_detail?articles_id=8')
   await button(page, /雨停了再说/).first().tap()
