@@ -18,6 +18,8 @@ export function useAppointments() {
     const { code, status_code, message, data } = reply.data
     const rows = data?.data ?? []
     if (!data && page > 1) msg('没有更多预约记录了~')
+    // What was there before is better than nothing
+    if (!data && page === 1 && list.rows.length) throw new Error('No bookings in the answer')
     return { ...reply, data: { code, status_code, message, data: rows, current_page: page, last_page: rows.length && page < mostPages ? page + 1 : page } }
   })
 
