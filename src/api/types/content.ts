@@ -59,6 +59,11 @@ export interface ContentItem {
   /** Set when this user likes the post. */
   like_id?: Id | null
   is_follows?: number
+  is_top?: number
+  is_hot?: number
+  is_advert?: number
+  /** The advertisement under it, which leads to a sign-up page; an empty list for none. */
+  publicizeInfo?: { id: Id; cover?: string } | []
   /** Whether this user follows the author; lists tell it inside the author's record until somebody taps. */
   focu_state?: number | null
   /** The kind of author to follow: see `authorType`. */
