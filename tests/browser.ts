@@ -38,10 +38,10 @@ export interface App {
 }
 
 /** The built app with a local server of its own. */
-export async function startApp({ folder = 'dist', pictures = true } = {}): Promise<App> {
+export async function startApp({ folder = 'dist' } = {}): Promise<App> {
   const port = await freePort()
   const server = await preview({ preview: { port, strictPort: true, open: false }, build: { outDir: folder }, logLevel: 'warn' })
-  const browser: Browser = await chromium.launch({ ...(await findBrowser()), args: pictures ? [] : ['--blink-settings=imagesEnabled=false'] })
+  const browser: Browser = await chromium.launch(await findBrowser())
   const url = `http://localhost:${port}`
 
   async function sessionOf(mobile: string) {

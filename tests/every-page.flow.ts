@@ -8,7 +8,7 @@ let app: App
 beforeAll(async () => {
   const folder = 'node_modules/.cache/watched-app'
   await buildWatched(folder)
-  app = await startApp({ folder, pictures: false })
+  app = await startApp({ folder })
 })
 afterAll(() => app?.close())
 

@@ -35,6 +35,16 @@ function install() {
   window.addEventListener('unhandledrejection', ({ reason }) => note(reason))
   console.error = (...said: unknown[]) => note(said.find((one) => one instanceof Error) ?? said.join(' '))
 
+  // Drawing pictures would take most of the time
+  const pixel = 'data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7'
+  const source = Object.getOwnPropertyDescriptor(HTMLImageElement.prototype, 'src')!
+  Object.defineProperty(HTMLImageElement.prototype, 'src', {
+    ...source,
+    set(this: HTMLImageElement, address: string) {
+      source.set?.call(this, address && pixel)
+    },
+  })
+
   const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value)
   const withoutLists = (value: unknown): unknown =>
     isRecord(value) ? Object.fromEntries(Object.entries(value).flatMap(([name, field]) => (Array.isArray(field) ? [] : [[name, withoutLists(field)]]))) : value
@@ -114,10 +124,18 @@ async function visit({ path, query, stored, server, mayRefuse }: Visit): Promise
   }
 
   const isSeen = (element: Element) => element.checkVisibility() && element.getBoundingClientRect().height > 0
-  const look = (moment: string) => {
+  const hasSomething = () => {
     const parts = [...(top()?.children ?? [])].filter((part) => part.tagName !== 'HEADER')
-    const hasText = parts.some((part) => part instanceof HTMLElement && part.innerText.trim())
-    if (!hasText && !parts.some((part) => [...part.querySelectorAll('img, svg, input, video, canvas, iframe, .skeleton, .spinner')].some(isSeen))) watch.faults.push(`Nothing to see ${moment}`)
+    return parts.some(
+      (part) =>
+        (part instanceof HTMLElement && part.innerText.trim()) ||
+        [...part.querySelectorAll('img, svg, input, video, canvas, iframe, .skeleton, .spinner')].some(isSeen),
+    )
+  }
+
+  /** Some pages wait a moment, so that nothing flickers. */
+  const look = async (moment: string) => {
+    if (!(await wait(hasSomething, 1000))) watch.faults.push(`Nothing to see ${moment}`)
   }
 
   watch.server = server
@@ -127,11 +145,10 @@ async function visit({ path, query, stored, server, mayRefuse }: Visit): Promise
   app.relaunch(path, query)
   if (!(await wait(isLoaded, 10_000))) watch.faults.push('Its code does not load')
   if (server === 'never answers') {
-    await pause(100)
-    look('while it waits')
+    await look('while it waits')
   }
   await settle()
-  look('after the answers')
+  await look('after the answers')
   const mask = () => document.querySelector<HTMLElement>('.over.mask')
   // Some short texts hold touches off while they show
   if (!(await wait(() => !mask(), 2500))) watch.faults.push(`A mask stays: "${mask()?.innerText}"`)

@@ -1,0 +1,171 @@
+import { readdirSync } from 'node:fs'
+import { availableParallelism, loadavg } from 'node:os'
+import type { CDPSession, Page } from 'playwright-core'
+import { member, onTop, startApp, type App } from './browser'
+import { buildWatched, watchedApp } from './watched-app'
+
+const runs = 5
+const slowdown = 4
+const cards = 1000
+const list = '/pages/goods/list?category_id=4'
+
+const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN
+
+/** The goods list with as many cards as nobody has treatments. */
+async function longList(app: App): Promise<Page> {
+  const page = await app.phone()
+  await page.route('**/api/get_goods_list?*', async (route) => {
+    const url = new URL(route.request().url())
+    if (!url.searchParams.has('category_id')) return route.continue()
+    const number = Number(url.searchParams.get('page'))
+    url.searchParams.set('page', '1')
+    const response = await route.fetch({ url: url.href })
+    const reply = (await response.json()) as { data: { id: number }[] }
+    const perPage = 100
+    const data = Array.from({ length: perPage }, (_, place) => {
+      const goods = reply.data[place % reply.data.length]!
+      return { ...goods, id: goods.id + 1000 * (number * perPage + place) }
+    })
+    await route.fulfill({ json: { ...reply, data, meta: { current_page: number, last_page: cards / perPage } } })
+  })
+  // Copies open the treatment that they were made from
+  await page.route(/\/api\/.*[?&](id|goods_id)=\d{4,}/, (route) => route.continue({ url: route.request().url().replace(/([?&](?:id|goods_id)=)\d+(\d{3})\b/, '$1$2') }))
+  await page.goto(app.url + list)
+  await page.locator('.group .card').first().waitFor()
+  while ((await page.locator('.group .card').count()) < cards) {
+    await page.evaluate(() => document.querySelector('.page:not(.covered) .scroller')!.scrollTo(0, 1e6))
+    await page.waitForTimeout(100)
+  }
+  return page
+}
+
+/** From the touch to the first frame that answers it, as the browser itself measures it, in steps of 8 ms. */
+async function tap(page: Page, x: number, y: number): Promise<number> {
+  await page.evaluate(() => {
+    window.answered = new Promise((resolve, reject) => {
+      const wait = new PerformanceObserver((list) => {
+        const click = list.getEntriesByName('click')[0]
+        if (click) resolve(click.duration)
+      })
+      wait.observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit)
+      // Faster than the browser cares to tell
+      document.addEventListener('click', () => setTimeout(() => resolve(16), 3000), { once: true })
+      setTimeout(() => reject(new Error('There was nothing to tap')), 10_000)
+    })
+  })
+  await page.touchscreen.tap(x, y)
+  return page.evaluate(() => window.answered)
+}
+
+/** The card in the middle of the screen, and the title bar's arrow. */
+const openCard = (page: Page) => tap(page, 150, 420)
+const goBack = (page: Page) => tap(page, 20, 22)
+
+declare global {
+  interface Window {
+    answered: Promise<number>
+    frameTimes: number[]
+  }
+}
+
+/** How long each frame takes while the list moves. */
+async function scrollFrames(page: Page, browser: CDPSession): Promise<number[]> {
+  const place = () => page.evaluate(() => document.querySelector('.page:not(.covered) .scroller')!.scrollTop)
+  const start = await place()
+  await page.evaluate(() => {
+    window.frameTimes = []
+    let last = performance.now()
+    const next = (now: number) => {
+      window.frameTimes.push(now - last)
+      last = now
+      if (window.frameTimes.length < 10_000) requestAnimationFrame(next)
+    }
+    requestAnimationFrame(next)
+  })
+  await browser.send('Input.synthesizeScrollGesture', { x: 180, y: 600, yDistance: -6000, speed: 1600, gestureSourceType: 'mouse' })
+  if ((await place()) - start < 5000) throw new Error('The list did not move')
+  return page.evaluate(() => window.frameTimes.splice(0, window.frameTimes.length, ...Array<number>(10_000)))
+}
+
+const treatment = async (page: Page) => {
+  await onTop(page).locator('h1', { hasText: '商品详情' }).waitFor()
+  await page.waitForLoadState('networkidle')
+  await page.waitForTimeout(500)
+}
+
+async function slowed(page: Page): Promise<CDPSession> {
+  const browser = await page.context().newCDPSession(page)
+  await browser.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+  return browser
+}
+
+/** Opens every page twice. The second time it brings no code along any more: nothing of it may stay. */
+async function memory() {
+  const folder = 'node_modules/.cache/watched-app'
+  await buildWatched(folder)
+  const app = await startApp({ folder })
+  const page = await app.phone({ as: member })
+  const browser = await page.context().newCDPSession(page)
+  await browser.send('Performance.enable')
+  const tab = await watchedApp(page, app.url)
+  const fields = await Promise.all(readdirSync('src/features').map((field) => tab.pathsOf(field)))
+  const sizes: number[] = []
+  let opened = 0
+  for (let round = 0; round < 3; round++) {
+    opened = 0
+    for (const path of fields.flat()) {
+      await tab.visit({ path, query: { id: 1 }, stored: {}, server: 'answers well', mayRefuse: true })
+      opened++
+    }
+    await tab.visit({ path: '/pages/index/index', query: {}, stored: {}, server: 'answers well', mayRefuse: true })
+    await browser.send('HeapProfiler.collectGarbage')
+    const { metrics } = await browser.send('Performance.getMetrics')
+    sizes.push((metrics.find(({ name }) => name === 'JSHeapUsedSize')?.value ?? 0) / 1024 / 1024)
+  }
+  await app.close()
+  return { opened, sizes }
+}
+
+export async function bench() {
+  const times: Record<string, number[]> = {}
+  const note = (name: string, value: number) => (times[name] ??= []).push(value)
+  const app = await startApp()
+  const load = loadavg()[0]! / availableParallelism()
+
+  for (let run = 0; run < runs; run++) {
+    for (const length of ['short', 'long']) {
+      const page = length === 'long' ? await longList(app) : await app.open(list)
+      const browser = await slowed(page)
+      if (length === 'long') {
+        await page.evaluate(() => document.querySelector('.page:not(.covered) .scroller')!.scrollTo(0, 40_000))
+        await page.waitForTimeout(1000)
+        const frames = await scrollFrames(page, browser)
+        note('frames', frames.length)
+        note('slow frames', frames.filter((time) => time > 25).length)
+      }
+      await page.waitForTimeout(1000)
+      for (const time of ['first', 'again']) {
+        note(`${length} open ${time}`, await openCard(page))
+        await treatment(page)
+        note(`${length} back ${time}`, await goBack(page))
+        await page.waitForTimeout(1000)
+      }
+      await page.context().close()
+    }
+  }
+  await app.close()
+  const { opened, sizes } = await memory()
+
+  const both = (name: string) => `${median(times[`${name} first`]!)} / ${median(times[`${name} again`]!)}`
+  console.log(`\nProcessor slowed ${slowdown} times, medians of ${runs}`)
+  console.table([
+    { what: `opening a treatment from a list of ${cards} cards, first / again`, goal: '100 ms', now: both('long open') },
+    { what: 'going back to that list', goal: '100 ms', now: both('long back') },
+    { what: 'frames over 25 ms while it scrolls', goal: '0', now: `${median(times['slow frames']!)} of ${median(times.frames!)}` },
+    { what: 'opening a treatment from a short list', goal: '100 ms', now: both('short open') },
+    { what: 'going back from it', goal: '100 ms', now: both('short back') },
+    { what: `memory after ${opened} pages were opened and closed, and again`, goal: 'as before', now: `${sizes.map((size) => size.toFixed(1)).join(' → ')} MB` },
+  ])
+  if (load > 0.3) console.log(`Other work keeps this machine busy (${load.toFixed(1)} waiting for each processor): the times are too long. Try again when it rests.`)
+  console.log('Where no graphics chip helps, the processor also draws every frame: a phone scrolls better than this.')
+}
