@@ -1,5 +1,6 @@
 import type { Decimal, Id } from '@/api/types/common'
 import type { ContentItem, DiaryEntry } from '@/api/types/content'
+import { msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { authorOf, authorPage, mediaPage, memberPage } from '@/shared/authors'
 import { timeAgo } from '@/shared/dates'
@@ -93,7 +94,7 @@ export interface Tile {
 }
 
 export const galleryTile = (item: ContentItem): Tile => ({
-  open: () => openContent(item),
+  open: () => (item.gallery?.length ? openContent(item) : msg('该图册暂无内容')),
   title: item.title,
   cover: coverOf(item),
   mark: `${item.gallery?.length || picturesOf(item).length}张`,

@@ -14,7 +14,7 @@ const leavingTime = 1000
 export const keyOf = ({ type, id }: SuggestedAccount) => `${type} ${id}`
 
 /** Accounts to follow. Whoever is followed or waved away gives the place to somebody else. */
-export function useSuggestions() {
+export function useSuggestions(onFollow?: () => void) {
   const accounts = ref<SuggestedAccount[]>([])
   const state = ref<'loading' | 'ready' | 'failed'>('loading')
   const leaving = reactive(new Set<string>())
@@ -62,6 +62,7 @@ export function useSuggestions() {
 
   const follow = once(async (account) => {
     if (!(await toggleFollow(account.id, account.type))) return
+    onFollow?.()
     await replace(keyOf(account), await another().catch(() => undefined))
     msg('关注成功')
   })
