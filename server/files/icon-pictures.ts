@@ -11,6 +11,7 @@ const icons: [words: RegExp, icon: string][] = [
   [/no-web/, 'wifi-off'],
   [/no-order/, 'orders'],
   [/no-focus/, 'people'],
+  [/no-dairy/, 'diary'],
   [/no-footmark/, 'feet'],
   [/no-like/, 'heart'],
   [/no-gather|guanzhu|add_focus/, 'star'],
@@ -83,7 +84,7 @@ export function iconFor(path: string): string | undefined {
 export function iconPicture(icon: string, path: string): string {
   const strokes = readFileSync(join(folder, `${icon}.svg`), 'utf8').replace(/^<svg[^>]*>|<\/svg>\s*$/g, '')
   if (shareTarget.test(path)) return svg(`<circle cx="24" cy="24" r="24" fill="#f4f4f6"/>${drawn(strokes, '#222327', 12, 1)}`)
-  if (/no-?find|nolist/i.test(path)) {
+  if (/no-?find|nolist|no-dairy/i.test(path)) {
     return svg(
       `<circle cx="24" cy="23" r="17" fill="#fff1f4"/><path d="M10 40h28" stroke="#ffdbe3" stroke-width="2" stroke-linecap="round"/>` +
         `<circle cx="41" cy="12" r="1.6" fill="#ffdbe3"/><circle cx="7" cy="17" r="1.1" fill="#ffdbe3"/>${drawn(strokes, '#fa436a', 13.5, 0.875)}`,

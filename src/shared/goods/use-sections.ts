@@ -24,11 +24,15 @@ export function useSections({ ahead = 100, above = 60 } = {}) {
     }))
   }
 
+  /** The page is about to scroll to the tab that was tapped: that stays marked, even if the last parts are too short to come to the top. */
+  let jumps = false
+
   onPageScroll((to) => {
     const current = sectionAt(to, sections(), ahead)
     scrolled.value = to
-    section.value = current?.name ?? ''
     reached.value = current !== undefined
+    if (!jumps) section.value = current?.name ?? ''
+    jumps = false
   })
 
   /** Leaves room for the tabs above the section. */
@@ -36,7 +40,9 @@ export function useSections({ ahead = 100, above = 60 } = {}) {
     const found = sections().find((one) => one.name === name)
     if (!found) return
     section.value = name
+    const before = page.scroller()?.scrollTop
     page.scrollTo(found.top - above, 'instant')
+    jumps = page.scroller()?.scrollTop !== before
   }
 
   return { section, scrolled, reached, goTo, toTop: () => page.scrollTo(0) }
