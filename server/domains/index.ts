@@ -6,9 +6,11 @@ import { bookingEndpoints } from './bookings'
 import { campaigns } from './campaigns'
 import { catalog } from './catalog'
 import { chat } from './chat'
+import { clinicEndpoints } from './clinics'
 import { commentEndpoints } from './comments'
 import { coupons } from './coupons'
 import { diaryEndpoints } from './diaries'
+import { doctorEndpoints } from './doctors'
 import { feedEndpoints } from './feed'
 import { general } from './general'
 import { goods } from './goods'
@@ -34,9 +36,11 @@ export const endpoints: Endpoint[] = [
   ...campaigns,
   ...catalog,
   ...chat,
+  ...clinicEndpoints,
   ...commentEndpoints,
   ...coupons,
   ...diaryEndpoints,
+  ...doctorEndpoints,
   ...feedEndpoints,
   ...general,
   ...goods,

@@ -70,3 +70,13 @@ export function distanceTexts(params: Params, to: Point) {
     locate_status: 1,
   }
 }
+
+/** In minutes. Of a way to a place further off nobody says how long it is on foot. */
+const longestWalk = 45
+
+/** How far away something is, and how long people walk there, as "18分钟". */
+export function walkTexts(params: Params, to: Point) {
+  const { distance, distance_time } = distanceTexts(params, to)
+  const minutes = Number(/^步行(\d+)分钟/.exec(distance_time)?.[1])
+  return { distance, distance_time: minutes <= longestWalk ? `${minutes}分钟` : '' }
+}

@@ -1,7 +1,7 @@
 import campaigns from '../content/campaigns.json' with { type: 'json' }
 import { perWorld, type World } from '../world'
 import { cents } from './money'
-import type { Offer } from './offers'
+import { clinic, localShop, type Offer } from './offers'
 import { keepsCoupon, ordersOf } from './orders'
 import { day, daysAgo } from './times'
 
@@ -34,6 +34,12 @@ export interface OwnCoupon {
 }
 
 const coupons: readonly Coupon[] = campaigns.coupons
+
+/** Where a coupon can be used. */
+export const platforms = [
+  { value: clinic, name: '医美' },
+  { value: localShop, name: '生美' },
+]
 
 /** These reward a diary, a birthday or coming back: nobody can claim them. */
 const rewards = new Set([11, 13, 14, 20])
@@ -107,3 +113,33 @@ export const couponsFor = (offers: Offer[]): Coupon[] =>
 /** One copy for each customer. */
 export const canClaim = (world: World, userId: number, { id }: Coupon): boolean =>
   !rewards.has(id) && !ownCoupons(world, userId).some(({ coupon }) => coupon.id === id)
+
+/** "满600减80", "满1000享9折": in as few words as it takes. */
+export const couponLabel = ({ type, min_amount, couponAmout }: Coupon): string =>
+  `满${Number(min_amount)}${type === 2 ? `享${couponAmout.value}折` : `减${couponAmout.value}`}`
+
+/** What a coupon shows of itself, wherever it is listed. */
+export const couponFace = (coupon: Coupon) => {
+  const general = !coupon.project_ids && !coupon.company_id && !coupon.company_ids && !coupon.cate_id && !coupon.store_id
+  return {
+    coupon_id: coupon.id,
+    name: coupon.name,
+    desc: coupon.desc,
+    remark: coupon.remark,
+    couponAmout: coupon.couponAmout,
+    amount: Number(coupon.couponAmout.value).toFixed(2),
+    minNote: cents(coupon.min_amount) ? `满${Number(coupon.min_amount)}元可用` : '无门槛',
+    type: { value: coupon.type, name: coupon.type === 2 ? '折扣券' : '满减券' },
+    platform: platforms.find(({ value }) => value === coupon.platform),
+    /** 1: good for everything, so the home tab is where to use it. */
+    pro_type: { value: coupon.platform === clinic && general ? 1 : 2 },
+  }
+}
+
+/** A coupon to claim. */
+export const couponRow = (world: World, userId: number, coupon: Coupon) => ({
+  id: coupon.id,
+  ...couponFace(coupon),
+  atStr: `领取后${coupon.valid_days}天内有效`,
+  get_status: canClaim(world, userId, coupon) ? 1 : 0,
+})

@@ -3,7 +3,7 @@ import type { Params } from '../../frame/params'
 import { ok, pagedWithMeta, pageOf } from '../../frame/reply'
 import { kilometres, placeOf } from '../../records/areas'
 import { clinicRow, clinics, visitsOf, type Clinic } from '../../records/clinics'
-import { couponsFor } from '../../records/coupons'
+import { couponLabel, couponsFor } from '../../records/coupons'
 import { clinicOffers } from '../../records/offers'
 import { projectNames } from '../../records/projects'
 import type { Reader } from '../../records/reader'
@@ -26,8 +26,9 @@ function askedClinics(world: World, params: Params): Clinic[] {
 /** What a clinic offers besides its goods: who recommends it says why. */
 function appeal(world: World, { id }: Clinic) {
   const goods = goodsOnSale(world).filter(({ company_id }) => company_id === id)
+  const [coupon] = couponsFor(goods.flatMap((treatment) => clinicOffers(world, treatment.id)))
   return {
-    activity_offers: couponsFor(goods.flatMap((treatment) => clinicOffers(world, treatment.id)))[0]?.desc ?? '',
+    activity_offers: coupon ? couponLabel(coupon) : '',
     project_names: projectNames(world, Array.from(new Set(goods.map(({ project_id }) => project_id)))).map(({ name }) => name),
   }
 }

@@ -1,48 +1,34 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
-import { canClaim, couponById, couponsFor, discountOf, giveCoupon, ownCoupons, useState, useStateOf, type Coupon, type OwnCoupon, type UseState } from '../../records/coupons'
+import {
+  canClaim,
+  couponById,
+  couponFace,
+  couponRow,
+  couponsFor,
+  discountOf,
+  giveCoupon,
+  ownCoupons,
+  platforms,
+  useState,
+  useStateOf,
+  type OwnCoupon,
+  type UseState,
+} from '../../records/coupons'
 import { cents } from '../../records/money'
-import { clinic, lastPriced, localShop, offersOf, type Offer } from '../../records/offers'
+import { clinic, lastPriced, offersOf, type Offer } from '../../records/offers'
 import { dateText } from '../../records/times'
 import type { World } from '../../world'
 
-const platforms = [
-  { value: clinic, name: '医美' },
-  { value: localShop, name: '生美' },
-]
 const stateNames: Record<UseState, string> = { 0: '未使用', 1: '已使用', 8: '未开始', 9: '已过期' }
-
-const faceOf = (coupon: Coupon) => {
-  const general = !coupon.project_ids && !coupon.company_id && !coupon.company_ids && !coupon.cate_id && !coupon.store_id
-  return {
-    coupon_id: coupon.id,
-    name: coupon.name,
-    desc: coupon.desc,
-    remark: coupon.remark,
-    couponAmout: coupon.couponAmout,
-    minNote: cents(coupon.min_amount) ? `满${Number(coupon.min_amount)}元可用` : '无门槛',
-    type: { value: coupon.type, name: coupon.type === 2 ? '折扣券' : '满减券' },
-    platform: platforms.find(({ value }) => value === coupon.platform),
-    /** 1: good for everything, so the home tab is where to use it. */
-    pro_type: { value: coupon.platform === clinic && general ? 1 : 2 },
-  }
-}
-
-/** A coupon to claim. */
-const couponRow = (world: World, userId: number, coupon: Coupon) => ({
-  id: coupon.id,
-  ...faceOf(coupon),
-  atStr: `领取后${coupon.valid_days}天内有效`,
-  get_status: canClaim(world, userId, coupon) ? 1 : 0,
-})
 
 /** A coupon that the customer has. */
 const ownCouponRow = (world: World, own: OwnCoupon) => {
   const value = useStateOf(world, own)
   return {
     id: own.id,
-    ...faceOf(own.coupon),
+    ...couponFace(own.coupon),
     atStr: [own.from, own.until].map((time) => dateText(time).replaceAll('-', '.')).join('-'),
     use_status: { value, name: stateNames[value] },
   }

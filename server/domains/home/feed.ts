@@ -1,10 +1,10 @@
 import { get, type Endpoint } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok, pagedInside, pageOf } from '../../frame/reply'
-import { areaName, distanceTexts } from '../../records/areas'
+import { areaName, walkTexts } from '../../records/areas'
 import { projectsIn, treatmentCategories, type Category } from '../../records/categories'
 import { clinics, visitsOf, type Clinic } from '../../records/clinics'
-import { couponsFor } from '../../records/coupons'
+import { couponLabel, couponsFor } from '../../records/coupons'
 import { clinicOffers } from '../../records/offers'
 import type { Reader } from '../../records/reader'
 import { mainSku, soldOf, treatmentsOf, type Treatment } from '../../records/treatments'
@@ -31,18 +31,11 @@ function briefOf(world: World, clinic: Clinic) {
   ]
 }
 
-/** Minutes that people walk to a clinic; for those further away the card says nothing of a walk. */
-const longestWalk = 45
-
+/** Of clinics too far to walk to the card tells no distance. */
 function whereabouts({ params }: Reader, clinic: Clinic) {
-  const { distance, distance_time } = distanceTexts(params, clinic)
-  const walk = Number(/^步行(\d+)分钟/.exec(distance_time)?.[1])
-  const near = walk <= longestWalk
-  return { area_name: areaName(clinic.area_id), distance, distance_time: near ? `${walk}分钟` : '', locate_status: near ? 1 : 0 }
+  const walk = walkTexts(params, clinic)
+  return { area_name: areaName(clinic.area_id), ...walk, locate_status: walk.distance_time ? 1 : 0 }
 }
-
-const offerLabel = ({ type, min_amount, couponAmout }: ReturnType<typeof couponsFor>[number]) =>
-  `满${Number(min_amount)}${type === 2 ? `享${couponAmout.value}折` : `减${couponAmout.value}`}`
 
 /** Only clinics with a silver or gold badge show their goods. */
 const showsGoods = ({ detail }: Clinic) => detail.grade >= 2
@@ -72,7 +65,7 @@ function rowOf(reader: Reader, clinic: Clinic, projects?: Set<number>) {
     })),
     coupons: couponsFor(goods.flatMap(({ id }) => clinicOffers(world, id)))
       .slice(0, 2)
-      .map(offerLabel),
+      .map(couponLabel),
   }
 }
 

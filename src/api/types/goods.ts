@@ -145,6 +145,8 @@ export interface Evaluation {
   /** `status` 1: on sale. */
   goodSaleStatus?: { status: number; goods_id: Id }
   commentw?: number
+  /** The same count in lists. */
+  comment_num?: number
 }
 
 /** An image that floats over a page and leads somewhere. */

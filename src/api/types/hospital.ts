@@ -1,5 +1,5 @@
 import type { Decimal, Id, Named } from './common'
-import type { Coupon, GoodsBrief } from './goods'
+import type { Coupon, GoodsBrief, GoodsEntry } from './goods'
 
 /** An institution as lists carry it. */
 export interface HospitalEntry extends Named {
@@ -27,35 +27,82 @@ export interface HospitalEntry extends Named {
   project_names?: string[]
 }
 
+/** A clinic as its own page shows it. */
 export interface Hospital extends Named {
-  logo: string
-  type: number
+  logo: string | null
+  /** By its licence, from 1. */
+  type?: number
+  city_id?: Id
+  /** 1: it sells here. Others are only listed. */
   is_join?: number
+  /** 1: its papers were checked. */
+  zizhi_status?: number
+  is_follow?: number
   latitude?: Decimal
   longitude?: Decimal
   address?: string
+  /** "1.2km", and how long people walk there: "18分钟". */
+  distance?: string
+  distance_time?: string
   gallery?: string[]
-  shop_sign?: string
-  business_time?: string
-  scores: Decimal
+  /** Stands before the gallery where there is one. */
+  shop_sign?: string[]
+  business_time?: { week: string; hours: string }[]
+  support?: string[]
+  desc?: string
+  /** What it is good at, in one text. */
+  project_names?: string
+  detail?: ClinicDetail | null
+  scores?: Decimal
   milieus?: Decimal
   professions?: Decimal
+  /** The last two under both of their names. */
+  service?: Decimal
   services?: Decimal
+  effect?: Decimal
   effects?: Decimal
-  is_follow?: number
   visited_count?: number
   goods_count?: number
   doctor_count?: number
   show_reserve_num?: number
   show_case_num?: number
   doctors?: Doctor[]
-  goods?: GoodsBrief[]
-  coupons?: Coupon[]
-  seckill?: unknown
-  support?: unknown
-  detail?: unknown
-  activity_company?: unknown
-  activity_offers?: { data?: unknown[] }
+  goods?: GoodsEntry[]
+  /** Pictures that lead to its treatments. */
+  zt_activite?: { logo: string; goods_id: Id }[]
+  seckill?: ClinicFlashSale | null
+  activity_offers?: { data?: Coupon[] } | null
+}
+
+export interface ClinicDetail {
+  /** 1 bronze, 2 silver, 3 gold. */
+  grade?: number | null
+  tags?: string[]
+  background?: string | null
+  professional_introduction?: unknown[]
+}
+
+export interface ClinicFlashSale {
+  /** Seconds left. */
+  expire_time?: number
+  goods?: { goods_id: Id; goods_img: string; goods_name: string; goods_price: Decimal; goods_rate?: string }[]
+}
+
+/** What an institution sends that wants to join. */
+export interface SettleInApplication {
+  settle_name: string
+  settle_mobile: string
+  company_nature: Id
+  company_name: string
+  company_logo: string
+  /** Codes of the region. */
+  company_province: string
+  company_city: string
+  company_area: string
+  company_address: string
+  /** Front, then back. */
+  company_idcard: [front: string, back: string]
+  company_license: string
 }
 
 export interface Doctor extends Named {

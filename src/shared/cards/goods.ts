@@ -64,6 +64,9 @@ export const recommendedGoods = (entry: GoodsEntry): GoodsCardData => ({
   deleted: false,
 })
 
+/** A clinic's goods on its own pages, which need not say whose they are. */
+export const ownGoods = ({ id, name, gallery, sale_price }: GoodsEntry): GoodsCardData => ({ id, name, image: gallery?.[0] ?? null, price: String(sale_price ?? '') })
+
 /** What is on sale of one project. */
 export const projectGoods = ({ id, name, image_url, gallery, couponInfo, sale_price, sale_num }: GoodsBrief): GoodsCardData => ({
   id,

@@ -3,7 +3,7 @@ import { productEvaluateListData } from '@/api/goods'
 import type { Id } from '@/api/types/common'
 import type { Evaluation } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
-import { likeEvaluation } from '../evaluations/like'
+import { likeEvaluation } from '@/shared/evaluations/like'
 
 export function useEvaluations(goodsId: Id) {
   const evaluateList = shallowRef<Evaluation[]>()

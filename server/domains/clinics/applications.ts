@@ -1,0 +1,61 @@
+import { get, post, type Endpoint } from '../../frame/endpoints'
+import type { Params } from '../../frame/params'
+import { ok, refuse } from '../../frame/reply'
+import { isMobile } from '../../records/accounts'
+import { areaName } from '../../records/areas'
+import { perWorld } from '../../world'
+
+/** What an institution can be. */
+const natures = [
+  { id: 1, name: '民营医院' },
+  { id: 2, name: '公立医院' },
+  { id: 3, name: '品牌连锁' },
+  { id: 4, name: '生活美容机构' },
+  { id: 5, name: '齿科机构' },
+]
+
+const texts = [
+  'settle_name',
+  'settle_mobile',
+  'company_name',
+  'company_logo',
+  'company_province',
+  'company_city',
+  'company_area',
+  'company_address',
+  'company_license',
+] as const
+
+/** An institution that wants to join, as it was sent. */
+type Application = Record<(typeof texts)[number], string> & { company_nature: number; company_idcard: string[] }
+
+export const applications = perWorld((): Application[] => [])
+
+const read = (params: Params): Application => ({
+  ...(Object.fromEntries(texts.map((name) => [name, params.text(name)])) as Record<(typeof texts)[number], string>),
+  company_nature: params.number('company_nature'),
+  company_idcard: params.list('company_idcard').map(String),
+})
+
+function faultIn(application: Application): string | undefined {
+  if (!isMobile(application.settle_mobile)) return '手机号格式有误'
+  if (!natures.some(({ id }) => id === application.company_nature)) return '请选择性质'
+  if (!areaName(Number(application.company_area))) return '请选择地址'
+  if (application.company_idcard.filter(Boolean).length !== 2) return '请上传身份证正反面照片'
+  return texts.every((name) => application[name]) ? undefined : '请把资料填写完整'
+}
+
+export const joining: Endpoint[] = [
+  get('/company/nature', () => ok(natures)),
+
+  /** Sent again because the answer got lost, an application is still the same one. */
+  post('/company/settle_in', ({ world, params }) => {
+    const application = read(params)
+    const fault = faultIn(application)
+    if (fault) return refuse(fault)
+    const known = applications(world)
+    const same = known.findIndex(({ company_name, settle_mobile }) => company_name === application.company_name && settle_mobile === application.settle_mobile)
+    known.splice(same < 0 ? known.length : same, 1, application)
+    return ok(null, { message: '提交成功' })
+  }),
+]

@@ -1,0 +1,82 @@
+import { beforeEach, expect, it } from 'vitest'
+import { testServer, type TestServer } from '../../testing'
+import { applications } from './applications'
+
+interface Info {
+  name: string
+  is_follow: number
+  distance: string
+  distance_time: string
+  gallery: string[]
+  doctors: unknown[]
+  goods: unknown[]
+  activity_offers: { data: { coupon_id: number; get_status: number }[] }
+  seckill: { expire_time: number; goods: { goods_id: number; goods_rate: string }[] } | null
+}
+
+let app: TestServer
+beforeEach(() => {
+  app = testServer()
+})
+const info = async (id: number, as?: number, place = {}) => (await app.get<Info>('/company/info', { id, ...place }, as)).data
+
+it('tells of a clinic what the same person did elsewhere', async () => {
+  const guest = await info(1, 2)
+  expect(guest.is_follow).toBe(0)
+  const coupon = guest.activity_offers.data.find(({ get_status }) => get_status === 1)!
+  await app.get('/user/follow', { type: 1, id: 1 }, 2)
+  await app.post('/coupon/draw', { coupon_id: coupon.coupon_id }, 2)
+
+  const mine = await info(1, 2)
+  expect(mine.is_follow).toBe(1)
+  expect(mine.activity_offers.data.find(({ coupon_id }) => coupon_id === coupon.coupon_id)?.get_status).toBe(0)
+  expect((await info(1)).is_follow).toBe(0)
+
+  const { data } = await app.get<unknown>('/my/footmark', { type: 3 }, 2)
+  expect(JSON.stringify(data)).toContain(mine.name)
+})
+
+it('shows nothing for sale at a clinic that is only listed', async () => {
+  const listed = await info(17)
+  expect([listed.gallery, listed.doctors, listed.goods, listed.activity_offers.data, listed.seckill]).toEqual([[], [], [], [], null])
+  expect((await app.get('/company/info', { id: 999 })).code).toBe(1)
+})
+
+it.each([
+  [{ lat: 24.4798, lng: 118.1 }, /^[\d.]+(m|km)$/, /^\d+分钟$/],
+  [{ lat: 26.07, lng: 119.3 }, /^[\d.]+km$/, /^$/],
+  [{}, /^$/, /^$/],
+])('tells the way from %o', async (place, distance, time) => {
+  const clinic = await info(1, undefined, place)
+  expect(clinic.distance).toMatch(distance)
+  expect(clinic.distance_time).toMatch(time)
+})
+
+it('names flash-sale goods so that their page finds them', async () => {
+  const { seckill } = await info(1)
+  expect(seckill?.expire_time).toBeGreaterThan(0)
+  for (const { goods_id } of seckill?.goods ?? []) expect((await app.get(`/seckills/goods/${goods_id}`)).code).toBe(0)
+})
+
+const application = {
+  settle_name: '周青',
+  settle_mobile: '13900000001',
+  company_nature: 1,
+  company_name: '厦门新叶医疗美容诊所',
+  company_logo: 'upload/logo.png',
+  company_province: '350000',
+  company_city: '350200',
+  company_area: '350203',
+  company_address: '莲屿南路 9 号',
+  company_idcard: ['upload/front.png', 'upload/back.png'],
+  company_license: 'upload/licence.png',
+}
+
+it('keeps one application however often it is sent, and none that is incomplete', async () => {
+  expect(await app.post('/company/settle_in', { ...application, company_idcard: ['upload/front.png'] })).toMatchObject({ code: 1, message: '请上传身份证正反面照片' })
+  expect(await app.post('/company/settle_in', { ...application, company_license: '' })).toMatchObject({ code: 1, message: '请把资料填写完整' })
+  expect(applications(app.world)).toEqual([])
+
+  for (const company_address of ['莲屿南路 9 号', '莲屿南路 9 号 2 楼']) expect((await app.post('/company/settle_in', { ...application, company_address })).code).toBe(0)
+  expect(applications(app.world)).toEqual([{ ...application, company_address: '莲屿南路 9 号 2 楼' }])
+})

@@ -1,0 +1,34 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { Coupon } from '@/api/types/goods'
+import { timeLeft } from './time-left'
+import { useVouchers } from './use-vouchers'
+
+const { couponDraw, msg } = vi.hoisted(() => ({ couponDraw: vi.fn(), msg: vi.fn() }))
+vi.mock('@/api/goods', () => ({ couponDraw }))
+vi.mock('@/runtime/feedback', () => ({ msg }))
+beforeEach(() => vi.resetAllMocks())
+
+it.each([
+  [90_061, '1天1时1分1秒'],
+  [86_400, '1天0时0分0秒'],
+  [86_399, '23时59分59秒'],
+  [0, '0时0分0秒'],
+])('%i seconds are %s', (seconds, text) => expect(timeLeft(seconds)).toBe(text))
+
+it.each([
+  ['claimed', { data: { code: 0 } }, 0, '优惠券领取成功！', 0],
+  ['refused', { data: { code: 1, message: '这张优惠券已不能领取' } }, 1, '这张优惠券已不能领取', 0],
+  ['sent without an answer', undefined, 1, '网络异常，请稍后再试', 1],
+])('a coupon that is %s says so', async (_, reply, status, told, asksAgain) => {
+  const onUnsure = vi.fn()
+  const given = [{ id: 4, coupon_id: 4, get_status: 1, name: '' }] satisfies Coupon[]
+  const { coupons, getCoupon } = useVouchers(() => given, onUnsure)
+  couponDraw.mockImplementation(async () => reply ?? Promise.reject(new Error('No answer')))
+
+  const claiming = getCoupon(coupons.value[0]!)
+  expect(coupons.value[0]!.get_status).toBe(0)
+  await claiming
+  expect(coupons.value[0]!.get_status).toBe(status)
+  expect(msg).toHaveBeenCalledExactlyOnceWith(told)
+  expect(onUnsure).toHaveBeenCalledTimes(asksAgain)
+})
