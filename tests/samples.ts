@@ -26,6 +26,7 @@ export const samples: Record<string, Sample> = {
   '/pagesA/goods-seckill/join-group': { query: { id: 401, user_id: 1 } },
   '/pagesA/goods-seckill/share': { query: { id: 401, from: 1 } },
   '/pagesA/goods-seckill/seckill-goods': { query: { id: 301 } },
+  '/pagesA/news-detail/dt_detail': { query: { articles_id: 1 } },
 }
 
 /** Fields whose pages are for certain people. All others are shown to the member. */

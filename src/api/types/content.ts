@@ -208,7 +208,7 @@ export interface LandingForm {
   cover?: string
   /** How many people have signed up. */
   nums?: number
-  forms?: { title?: string; form_type: { name: string }; item?: string[] }[]
+  forms?: { title?: string; form_type?: { name: string } | null; item?: string[] }[]
   /** Terms; `content` is HTML. */
   clause?: { title: string; content: string } | null
   /** The latest, as the server shows them. */

@@ -6,7 +6,7 @@ type Question = NonNullable<LandingForm['forms']>[number]
 /** What is typed and chosen: for each question the place of the chosen option, or the places of several. */
 export type SignUpDraft = { name: string; phone: string } & Record<`question${number}`, number | number[]>
 
-const takesSeveral = ({ form_type }: Question) => form_type.name === '复选'
+const takesSeveral = ({ form_type }: Question) => form_type?.name === '复选'
 
 /** Where only one can be chosen, the first one is. */
 export const newDraft = (questions: readonly Question[]): SignUpDraft => ({
