@@ -6,7 +6,7 @@ import type { GoodsBrief } from './types/goods'
 
 export const categoryList = () => request<Reply<Category[]>>({ url: '/category', method: 'POST' })
 export const categoryNext = post('/category/next')
-export const getGoodsLable = post<Reply<Named[]>>('/goods/label')
+export const getGoodsLable = post<Reply<(Named & { count?: number })[]>>('/goods/label')
 export const getProjectCates = get<Reply<ProjectOrCategory>>('/goods/project')
 /** The first entry's `status` is the index of the entry to select. */
 export const categoryThree = () => request<Reply<Figure[]>>({ url: '/category/category_three' })

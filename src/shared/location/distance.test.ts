@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { distanceText, printMetres } from './distance'
+import { distanceText, printKilometres, printMetres } from './distance'
 
 it('prints distances, and none from or to an unknown place', () => {
   expect([860.4, 1000, 1000.4, 12_345].map(printMetres)).toEqual(['860米', '1000米', '1.0公里', '12.3公里'])
@@ -7,3 +7,9 @@ it('prints distances, and none from or to an unknown place', () => {
   expect(distanceText({}, { latitude: 24, longitude: 118 })).toBeUndefined()
   expect(distanceText({ latitude: 24, longitude: 118 }, undefined)).toBeUndefined()
 })
+
+it.each([
+  [1234.56, '1.23'],
+  [5, '0.01'],
+  [0, '0.00'],
+])('%f metres are %s kilometres', (metres, text) => expect(printKilometres(metres)).toBe(text))
