@@ -13,6 +13,7 @@ export type StorageKey =
   | 'goodsList'
   | 'groupGoods'
   | 'intoType'
+  | 'joinHpInfos'
   | 'launchFlag'
   | 'noticeInformItem'
   | 'OldKeys'
