@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import { testServer } from '../testing'
+import { shortMessages } from '../records/short-messages'
+import { testServer, type TestServer } from '../testing'
 
 interface Row {
   id: number
@@ -19,4 +20,30 @@ it('cancels and then deletes a booking, for whoever made it', async () => {
   expect((await list(1)).find(({ id }) => id === booked.id)).toMatchObject({ booking_status: 2 })
   expect((await app.post('/company/reserve/del', query, 1)).code).toBe(0)
   expect((await list(1)).some(({ id }) => id === booked.id)).toBe(false)
+})
+
+const bookingsOf = async (app: TestServer, as: number) => (await app.get<{ data: Row[] }>('/company/reserve_list', {}, as)).data.data
+
+it('books under the member’s own number without a code, and once however often it is sent', async () => {
+  const app = testServer()
+  const visit = { company_id: 2, reserve_name: '周青', reserve_sex: 2, reserve_mobile: '', reserve_change_mobile: 0 }
+  expect((await app.post('/company/reserve', visit)).status_code).toBe(401)
+  for (let time = 0; time < 2; time++) expect(await app.post('/company/reserve', visit, 2)).toMatchObject({ code: 0, message: '预约成功' })
+  expect(await bookingsOf(app, 2)).toEqual([{ id: expect.any(Number) as number, company_name: '厦门棠见里医疗美容医院', name: '周青', mobile: '13800138002', booking_status: 1 }])
+})
+
+it('wants another number to be proved by the code that went there', async () => {
+  const app = testServer()
+  const mobile = '13900000009'
+  const { cache_key } = await app.post('/v1/verify-code/sms', { phone: mobile }, 2)
+  const code = /\d{5}/.exec(shortMessages(app.world)[0]?.text ?? '')?.[0]
+  const visit = { company_id: 2, reserve_name: '妈妈', reserve_sex: 2, reserve_mobile: mobile, reserve_change_mobile: 1, reserve_cache_key: cache_key, reserve_verify_code: code }
+
+  expect(await app.post('/company/reserve', { ...visit, reserve_verify_code: '' }, 2)).toMatchObject({ code: 1, message: '验证码不正确' })
+  // Whoever reads the code out gives no login away
+  expect((await app.post('/v1/login', { cache_key, verify_code: code })).code).toBe(1)
+  expect(await bookingsOf(app, 2)).toEqual([])
+  // The answer may get lost: the code is used then
+  for (let time = 0; time < 2; time++) expect((await app.post('/company/reserve', visit, 2)).code).toBe(0)
+  expect(await bookingsOf(app, 2)).toMatchObject([{ name: '妈妈', mobile }])
 })

@@ -1,15 +1,55 @@
 import { get, post, signedIn, type Call, type Endpoint } from '../frame/endpoints'
+import type { Params } from '../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../frame/reply'
 import { bookings, type Booking } from '../records/bookings'
+import { accountOf, isMobile } from '../records/accounts'
 import { clinics } from '../records/clinics'
+import { useCode } from '../records/sms-codes'
+import type { World } from '../world'
 
 function ownBooking({ world, userId, params }: Call): Booking | undefined {
   const booking = bookings(world).find(params.number('pool_id'))
   return booking?.user_id === userId ? booking : undefined
 }
 
+/** Whether the member may book under this number. Another one than their own may have to be proved: the sheet asks for that, the plain form does not. */
+function faultIn(world: World, params: Params, mobile: string): string | undefined {
+  if (!isMobile(mobile)) return mobile ? '手机号格式有误' : '请输入手机号'
+  if (params.number('reserve_change_mobile') !== 1) return undefined
+  const proof = useCode(world, 'visit', { key: params.text('reserve_cache_key') }, params.text('reserve_verify_code'))
+  if ('refused' in proof) return proof.refused
+  return proof.mobile === mobile ? undefined : '手机号已更改，请重新获取验证码'
+}
+
 /** The visits that a person has announced. */
 export const bookingEndpoints: Endpoint[] = [
+  get('/company/appoint_info', ({ world, params }) => {
+    const clinic = clinics(world).find(params.number('company_id'))
+    return clinic ? ok({ company: { id: clinic.id, name: clinic.name, desc: clinic.appoint_info } }) : refuse('该机构不存在')
+  }),
+
+  post(
+    '/company/reserve',
+    signedIn(({ world, userId, params }) => {
+      const company_id = params.number('company_id')
+      const name = params.text('reserve_name')
+      const mobile = params.text('reserve_mobile') || (accountOf(world, userId)?.mobile ?? '')
+      if (!clinics(world).find(company_id)) return refuse('该机构不存在')
+      if (!name) return refuse('请输入姓名')
+
+      const booked = ok(null, { message: '预约成功' })
+      // Sent again because the answer got lost, a booking is still the same one
+      const isKnown = bookings(world).all.some(
+        (known) => known.user_id === userId && known.company_id === company_id && known.name === name && known.mobile === mobile && known.booking_status === 1,
+      )
+      if (isKnown) return booked
+      const fault = faultIn(world, params, mobile)
+      if (fault) return refuse(fault)
+      bookings(world).add({ user_id: userId, company_id, name, mobile, booking_status: 1 })
+      return booked
+    }),
+  ),
+
   get(
     '/company/reserve_list',
     signedIn(({ world, userId, params }) => {

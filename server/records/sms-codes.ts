@@ -7,7 +7,8 @@ import { minute } from './times'
 /** Who asked for a code. One that was sent for one purpose serves no other. */
 type Purpose =
   | 'register' // after a picture captcha
-  | 'login' // a login, and bookings under another number
+  | 'login'
+  | 'visit' // bookings in another name, and consultations: whoever reads the code out there gives no login away
   | 'confirm' // everything that proves a number beside a form: phone, password, binding
 
 interface SmsCode {

@@ -9,8 +9,10 @@ export const companyList = post<PagedWithMeta<HospitalEntry> & { glArr?: unknown
 export const companyRecommend = get<Reply<HospitalEntry[]>>('/company/recommend')
 export const rankingList = post<Reply<HospitalEntry[]>>('/company/ranking')
 
+/** Takes a `Reservation`. */
 export const companyReserve = post('/company/reserve')
-export const appointInfo = get<Reply<{ company: { desc: string } }>>('/company/appoint_info')
+/** What the clinic gives to those who book. */
+export const appointInfo = get<Reply<{ company?: { desc?: string } }>>('/company/appoint_info')
 
 export const companyNature = get<Reply<Named[]>>('/company/nature')
 /** Takes a `SettleInApplication`. */

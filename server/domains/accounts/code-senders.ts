@@ -23,12 +23,13 @@ export const codeSenders: Endpoint[] = [
     return 'refused' in code ? invalid(code.refused) : ok(null, { cache_key: code.key, message: sent })
   }),
 
-  /** For a login. Somebody who is signed in books for another number, which needs no account. */
+  /** For a login. Somebody who is signed in books a visit instead, or, like a guest who says so, a consultation: the number needs no account there. */
   post('/v1/verify-code/sms', ({ world, params, userId }) => {
     const mobile = params.text('phone')
     if (!isMobile(mobile)) return invalid(mobile ? '电话 格式不正确。' : '电话 不能为空。')
-    if (!userId && !accountOfMobile(world, mobile)) return refuse('手机号尚未注册，请先注册', { data: { code: 204 } })
-    const code = sendCode(world, 'login', mobile)
+    const purpose = userId || params.text('scene') === 'appoint_face' ? 'visit' : 'login'
+    if (purpose === 'login' && !accountOfMobile(world, mobile)) return refuse('手机号尚未注册，请先注册', { data: { code: 204 } })
+    const code = sendCode(world, purpose, mobile)
     return 'refused' in code ? invalid(code.refused) : ok(null, { cache_key: code.key, message: sent })
   }),
 

@@ -105,6 +105,21 @@ export interface SettleInApplication {
   company_license: string
 }
 
+/** A visit that somebody announces. */
+export interface Reservation {
+  company_id: Id
+  city_id?: Id
+  reserve_name: string
+  /** 0 not told, 1 male, 2 female. */
+  reserve_sex: number
+  /** Empty for the member's own. */
+  reserve_mobile: string
+  /** 1: it is another one than the member's, and an SMS code proves it. */
+  reserve_change_mobile?: 0 | 1
+  reserve_cache_key?: string
+  reserve_verify_code?: string
+}
+
 export interface Doctor extends Named {
   avatar: string | null
   is_certify?: number

@@ -18,7 +18,7 @@ export const routes: Route[] = [
   { path: '/pagesB/hospital/doctor', component: () => import('./clinic/TeamPage.vue'), window: { navigationBarTitleText: '医师团队' } },
   { path: '/pagesB/hospital/goods', component: () => import('./clinic/TreatmentsPage.vue'), window: { navigationBarTitleText: '精选商品' } },
   { path: '/pagesB/hospital/comment', component: () => import('./clinic/ReviewsPage.vue'), window: { navigationBarTitleText: '用户评价' } },
-  { path: '/pagesB/hospital/appointment', window: { navigationBarTitleText: '预约' } },
+  { path: '/pagesB/hospital/appointment', component: () => import('./booking/AppointmentPage.vue'), window: { navigationBarTitleText: '预约' } },
   { path: '/pagesB/hospital/join', component: () => import('./joining/JoinPage.vue'), window: { navigationBarTitleText: '商家入驻' } },
   { path: '/pagesB/hospital/write-infos', component: () => import('./joining/ContactPage.vue'), window: { navigationBarTitleText: '填写联系人信息' } },
   { path: '/pagesB/hospital/update-adopt', component: () => import('./joining/PapersPage.vue'), window: { navigationBarTitleText: '上传资质' } },

@@ -1,14 +1,13 @@
 import { computed, onScopeDispose, ref, type Ref } from 'vue'
 
-const pause = 2000
 const tick = 1000
 const from = 60
 
 /**
  * Lets a person ask for one SMS code a minute. The countdown belongs to the number that got the code:
- * with another number typed, a new code may be asked for at once.
+ * with another number typed, a new code may be asked for at once. The seconds show after a `pause`.
  */
-export function useCodeCountdown(mobile: Readonly<Ref<string>>) {
+export function useCodeCountdown(mobile: Readonly<Ref<string>>, { pause = 2000 } = {}) {
   /** The number that the last code went to; empty before the first. */
   const sentTo = ref('')
   const wait_timer = ref<number | null>(null)
@@ -42,7 +41,8 @@ export function useCodeCountdown(mobile: Readonly<Ref<string>>) {
       stop()
       sentTo.value = asked
       counting.value = true
-      timer = setTimeout(count, pause, from)
+      if (pause) timer = setTimeout(count, pause, from)
+      else count(from)
     } finally {
       asking.value = false
     }

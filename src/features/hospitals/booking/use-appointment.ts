@@ -1,0 +1,35 @@
+import { msg } from '@/runtime/feedback'
+import { usePage } from '@/runtime/page'
+import { useFaults, type Rule } from '@/shared/forms/use-faults'
+import { useLoginGuard } from '@/shared/login/guard'
+import { isMobile } from '@/shared/login/phone-number'
+import { useDraft } from '@/shared/use-draft'
+import { oneAtATime } from '@/shared/use-once'
+import { reserve } from './reserve'
+import { sexCode } from './sex'
+
+const blank = () => ({ name: '', phone: '', sex: sexCode.none })
+
+const rules: Rule<ReturnType<typeof blank>>[] = [
+  ['name', '请输入姓名'],
+  ['phone', '手机号不能为空'],
+  ['phone', '手机号格式有误', ({ phone }) => !isMobile(phone)],
+]
+
+/** A visit at the clinic whose number came with the page, for anybody. */
+export function useAppointment() {
+  const page = usePage()
+  const { guarded } = useLoginGuard()
+  const draft = useDraft(blank)
+  const { faults, isSound } = useFaults(draft, rules)
+
+  const send = oneAtATime(async () => {
+    const { name, phone, sex } = draft
+    const answer = await reserve({ company_id: page.query.id ?? '', reserve_name: name, reserve_mobile: phone, reserve_sex: sex })
+    if (answer?.code !== 0) return msg(answer?.message)
+    msg('预约成功')
+    page.back()
+  })
+
+  return { draft, faults, book: () => isSound() && guarded(send) }
+}

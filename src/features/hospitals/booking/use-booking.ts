@@ -1,0 +1,76 @@
+import { computed, reactive, ref, toRef, watch } from 'vue'
+import { appointInfo } from '@/api/hospital'
+import { hasRegisterSms } from '@/api/login'
+import type { Hospital, Reservation } from '@/api/types/hospital'
+import { msg } from '@/runtime/feedback'
+import { answerOf } from '@/shared/answer'
+import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
+import { oneAtATime } from '@/shared/use-once'
+import { useRecord } from '@/shared/use-record'
+import { useSession } from '@/store/session'
+import { reserve } from './reserve'
+import { sexCode } from './sex'
+
+/** Books a visit at a clinic: in the member's own name, or in another one with a number that an SMS code proves. */
+export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>) {
+  const session = useSession()
+  const gift = useRecord(() => appointInfo({ company_id: clinic().id }))
+
+  const isEdit = ref(false)
+  const blank = () => ({ sex: session.userInfo.info?.sex === sexCode.male ? sexCode.male : sexCode.female, name: '', mobile: '', code: '', cache_key: '' })
+  const typed = reactive(blank())
+  const sms = useCodeCountdown(toRef(typed, 'mobile'), { pause: 0 })
+
+  // What one person typed is not for the next one who logs in here
+  let typist = session.userInfo.id
+  watch(
+    () => session.userInfo.id,
+    (user) => {
+      if (user === undefined || user === typist) return
+      typist = user
+      isEdit.value = false
+      Object.assign(typed, blank())
+    },
+  )
+
+  async function sendCode() {
+    if (!typed.name || !typed.mobile) return msg('请输入名字及手机号码', 2000)
+    await sms.ask(async (phone) => {
+      const answer = await answerOf(hasRegisterSms({ phone }))
+      if (answer?.code === 0) typed.cache_key = answer.cache_key
+      if (answer) msg(answer.code === 0 ? '验证码发送成功' : answer.message, 2000)
+      return answer?.code === 0
+    })
+  }
+
+  const visit = (): Reservation => ({
+    company_id: clinic().id,
+    city_id: clinic().city_id,
+    ...(isEdit.value
+      ? {
+          reserve_name: typed.name,
+          reserve_mobile: typed.mobile,
+          reserve_sex: typed.sex,
+          reserve_change_mobile: 1,
+          reserve_cache_key: typed.cache_key,
+          reserve_verify_code: typed.code,
+        }
+      : {
+          reserve_name: session.userInfo.name ?? '',
+          reserve_mobile: '',
+          reserve_sex: session.userInfo.info?.sex ?? sexCode.none,
+          reserve_change_mobile: 0,
+          reserve_cache_key: '',
+          reserve_verify_code: '',
+        }),
+  })
+
+  /** Answers whether the server did, whatever it said: the sheet then closes. */
+  const book = oneAtATime(async () => {
+    const answer = await reserve(visit())
+    if (answer) msg(answer.message, 2000)
+    return Boolean(answer)
+  })
+
+  return { gift: computed(() => gift.data?.company?.desc ?? ''), isEdit, typed, sms, sendCode, book }
+}
