@@ -16,7 +16,7 @@ export const routes: Route[] = [
   { path: '/pagesB/hospital/groupPay/share', window: { navigationBarTitleText: '拼团分享' } },
   { path: '/pagesB/hospital/activity-detail', window: { navigationBarTitleText: '' } },
   { path: '/pagesB/hospital/doctor', component: () => import('./clinic/TeamPage.vue'), window: { navigationBarTitleText: '医师团队' } },
-  { path: '/pagesB/hospital/goods', component: () => import('./clinic/TreatmentsPage.vue'), window: { navigationBarTitleText: '精选商品' } },
+  { path: '/pagesB/hospital/goods', component: () => import('./treatments/TreatmentsPage.vue'), window: { navigationBarTitleText: '精选商品' } },
   { path: '/pagesB/hospital/comment', component: () => import('./clinic/ReviewsPage.vue'), window: { navigationBarTitleText: '用户评价' } },
   { path: '/pagesB/hospital/appointment', component: () => import('./booking/AppointmentPage.vue'), window: { navigationBarTitleText: '预约' } },
   { path: '/pagesB/hospital/join', component: () => import('./joining/JoinPage.vue'), window: { navigationBarTitleText: '商家入驻' } },
