@@ -47,6 +47,8 @@ export function pictureFor(path: string): string {
   const pictures = Object.hasOwn(kinds, kind) ? kinds[kind] : undefined
   if (pictures) return drawing(pictures, numberIn(name))
 
+  if (/^static\/hospital\/(hospital_|default-gallery)/.test(path)) return drawing(kinds.place ?? [], numberIn(name) % 4)
+
   const icon = iconFor(path)
   if (icon) return iconPicture(icon, path)
   if (/bg|background|banner|[-_]ad\b/i.test(name)) return drawing(kinds.banner ?? [], numberIn(name))

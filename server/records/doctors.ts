@@ -5,7 +5,7 @@ import { diaries } from './diaries'
 import { isMarked } from './marks'
 import { doctorPicture } from './pictures'
 import { projectNames } from './projects'
-import type { Reader } from './reader'
+import { popularity, type Reader } from './reader'
 import { seeded } from './table'
 import { soldOf, treatments } from './treatments'
 
@@ -58,6 +58,7 @@ export function doctorRow(reader: Reader, doctor: Doctor) {
     show_reserve_num: treatments(world)
       .all.filter(({ doctor_ids }) => doctor_ids.includes(doctor.id))
       .reduce((sum, treatment) => sum + Math.round(soldOf(treatment) / treatment.doctor_ids.length), 0),
+    reserve_num: popularity(doctor.id, 900),
     projects: projectNames(world, doctor.project_ids),
     good_project: doctor.good_project,
     desc: doctor.desc,

@@ -8,6 +8,7 @@ import type {
   ActivitySale,
   Coupon,
   Evaluation,
+  EvaluationSummary,
   FavoriteGoods,
   FloatingWindow,
   Goods,
@@ -42,6 +43,8 @@ export const couponDrawall = post('/coupon/drawall')
 export const orderSettle = post<Reply<Settlement>>('/order_settle')
 
 export const productEvaluateListData = get<PagedInside<Evaluation>>('/good/appraise/list')
+/** The same with `prepare` 1: the tabs above the list, and the average scores. */
+export const evaluationSummary = get<Reply<EvaluationSummary>>('/good/appraise/list')
 export const productEvaluateDetailData = get<Reply<Evaluation>>('/good/appraise/info')
 export const likeEvaluateData = post<Reply<LikeState>>('/good/appraise/like')
 export const commentListData = get<PagedInside<Comment>>('/good/appraise/commentlist')

@@ -147,6 +147,15 @@ export interface Evaluation {
   commentw?: number
   /** The same count in lists. */
   comment_num?: number
+  /** 0: only its author sees it, with `statusStr` above it. */
+  status?: { value: number }
+  statusStr?: string
+}
+
+export interface EvaluationSummary {
+  /** The tabs in the order of their keys; `value` is what the list takes as `scores`. */
+  scores?: Record<string, Choice & { count?: number }>
+  scoreInfo?: Partial<Record<'scores' | 'milieus' | 'professions' | 'services' | 'effects' | 'praise_rate', Choice<Decimal>>>
 }
 
 /** An image that floats over a page and leads somewhere. */

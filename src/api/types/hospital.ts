@@ -134,6 +134,8 @@ export interface Doctor extends Named {
   /** 1: followed by this user. */
   foucs?: number
   show_reserve_num?: number
+  /** How many asked this doctor. */
+  reserve_num?: number
   show_case_num?: number
   /** Scores from 0 to 5. */
   star?: Decimal

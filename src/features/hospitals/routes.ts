@@ -1,7 +1,7 @@
 import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
-  { path: '/pagesB/hospital/index1', window: { titleNView: false, bounce: 'none' } },
+  { path: '/pagesB/hospital/index1', component: () => import('./tabbed/TabbedClinicPage.vue'), window: { titleNView: false, bounce: 'none' } },
   { path: '/pagesB/hospital/index', component: () => import('./clinic/ClinicPage.vue'), window: { navigationBarTitleText: '机构主页', titleNView: { buttons: [{ icon: 'more', label: '更多', color: '#333333' }] } } },
   { path: '/pagesB/hospital/index-no', component: () => import('./clinic/ListedClinicPage.vue'), window: { navigationBarTitleText: '机构主页', titleNView: { buttons: [{ icon: 'more', label: '更多', color: '#333333' }] } } },
   { path: '/pagesB/hospital/group-list', window: { navigationBarTitleText: '特惠拼团' } },

@@ -42,7 +42,7 @@ const companyTypes = [
   '眼科门诊部',
   '生活美容机构',
 ]
-const companyTypeName = (type: number | string | undefined) => companyTypes[Number(type) - 1] ?? ''
+export const companyTypeName = (type: number | string | undefined) => companyTypes[Number(type) - 1] ?? ''
 
 const count = (value: number | undefined, name: string) => (Number(value) ? [`${value}${name}`] : [])
 

@@ -25,3 +25,7 @@ export function doctorAverageScore({ star, effect, major, service }: DoctorEntry
   const scores = [star, effect, major, service].map(Number).filter(Number.isFinite)
   return scores.length ? scores.reduce((sum, score) => sum + score, 0) / scores.length : 0
 }
+
+/** By the code that the server gives, from 1. */
+const titles = ['医师', '主治医师', '主任医师', '副主任医师', '国外医师']
+export const doctorTitle = (job: number | string | null | undefined) => titles[Number(job) - 1] ?? ''

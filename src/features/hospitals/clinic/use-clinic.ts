@@ -1,23 +1,20 @@
 import { computed, watch } from 'vue'
 import { companyInfo, companyRecommend } from '@/api/hospital'
-import { onShow, usePage } from '@/runtime/page'
+import type { Id } from '@/api/types/common'
+import { onShow } from '@/runtime/page'
 import { readLocation } from '@/shared/location/record'
 import { useRecord, type LoadedRecord } from '@/shared/use-record'
 import { useSession } from '@/store/session'
 
-/** The clinic that a page is about, and others that people may like. */
-export function useClinic() {
-  const { query } = usePage()
-  const id = query.id ?? ''
+/** Distances are told to whoever was located. */
+function whereabouts() {
+  const { latitude: lat, longitude: lng } = readLocation() ?? {}
+  return lat ? { lat, lng } : {}
+}
 
-  /** Distances are told to whoever was located. */
-  const whereabouts = () => {
-    const { latitude: lat, longitude: lng } = readLocation() ?? {}
-    return lat ? { lat, lng } : {}
-  }
+/** The clinic that a page is about, and whether one follows it. */
+export function useClinic(id: Id) {
   const record = useRecord(() => companyInfo({ id, platform: 1, limit: 2, ...whereabouts() }))
-  const recommended = useRecord(() => companyRecommend({ id, ...whereabouts() }))
-  retryOnReturn(recommended)
 
   // What one follows and has claimed is one's own
   const session = useSession()
@@ -30,8 +27,14 @@ export function useClinic() {
       if (clinic.value) record.data = { ...clinic.value, is_follow: Number(now) }
     },
   })
+  return { record, clinic, followed }
+}
 
-  return { id, record, clinic, followed, recommended }
+/** Other clinics that people may like. */
+export function useRecommended(id: Id) {
+  const recommended = useRecord(() => companyRecommend({ id, ...whereabouts() }))
+  retryOnReturn(recommended)
+  return recommended
 }
 
 /** A part that the page can do without says nothing when it can't be loaded, and tries again when somebody comes back. */

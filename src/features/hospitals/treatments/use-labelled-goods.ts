@@ -15,7 +15,8 @@ export interface GoodsLabel {
 
 export const allGoods: GoodsLabel = { id: '', name: '全部' }
 
-const filterOf = (label: Id) => (label === 'tj' ? { is_recom: 1 } : label ? { category_id: label } : {})
+/** What the list of goods takes for a label. */
+export const filterOf = (label: Id) => (label === 'tj' ? { is_recom: 1 } : label ? { category_id: label } : {})
 
 interface Options {
   limit?: number
