@@ -101,9 +101,7 @@ async function slowed(page: Page): Promise<CDPSession> {
 
 /** Opens every page twice. The second time it brings no code along any more: nothing of it may stay. */
 async function memory() {
-  const folder = 'node_modules/.cache/watched-app'
-  await buildWatched(folder)
-  const app = await startApp({ folder })
+  const app = await startApp({ folder: await buildWatched() })
   const page = await app.phone({ as: member })
   const browser = await page.context().newCDPSession(page)
   await browser.send('Performance.enable')

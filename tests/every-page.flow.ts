@@ -6,9 +6,7 @@ import { behaviours, buildWatched, watchedApp } from './watched-app'
 
 let app: App
 beforeAll(async () => {
-  const folder = 'node_modules/.cache/watched-app'
-  await buildWatched(folder)
-  app = await startApp({ folder })
+  app = await startApp({ folder: await buildWatched() })
 })
 afterAll(() => app?.close())
 

@@ -10,6 +10,9 @@ afterAll(() => app?.close())
 
 const titled = (page: Page, text: string) => onTop(page).locator('h1', { hasText: text }).first().waitFor()
 
+/** A greeting may lie over the tab bar. */
+const atHome = (page: Page) => page.getByRole('button', { name: '首页', exact: true, includeHidden: true }).and(page.locator('[aria-current="page"]')).waitFor()
+
 it('goes back through pages and sheets with the browser\'s button, and shows no query in the address', async () => {
   const page = await app.open('/pages/public/login')
   await page.getByRole('button', { name: '账号注册' }).click()
@@ -66,7 +69,7 @@ it('starts on the page that a link names, and goes home from there', async () =>
   const page = await app.open('/pages/goods/goods?id=1')
   await titled(page, '商品详情')
   await page.getByRole('button', { name: '返回' }).click()
-  await page.getByRole('button', { name: '首页', exact: true }).and(page.locator('[aria-current="page"]')).waitFor()
+  await atHome(page)
   await expect.poll(() => new URL(page.url()).pathname).toBe('/')
 })
 
@@ -82,7 +85,7 @@ it('leaves a framed web page at once, whatever was followed there, and goes home
   await onTop(page).getByRole('button', { name: '返回' }).click()
   await titled(page, '欢迎登录')
   await page.goBack()
-  await page.getByRole('button', { name: '首页', exact: true }).and(page.locator('[aria-current="page"]')).waitFor()
+  await atHome(page)
 })
 
 it('shows a tab again that others were opened after', async () => {

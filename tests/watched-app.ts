@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { SourceMap, type SourceMapPayload } from 'node:module'
 import type { Page } from 'playwright-core'
 import { build } from 'vite'
@@ -37,13 +38,15 @@ function install() {
 
   // Drawing pictures would take most of the time
   const pixel = 'data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7'
-  const source = Object.getOwnPropertyDescriptor(HTMLImageElement.prototype, 'src')!
-  Object.defineProperty(HTMLImageElement.prototype, 'src', {
-    ...source,
-    set(this: HTMLImageElement, address: string) {
-      source.set?.call(this, address && pixel)
-    },
-  })
+  for (const name of ['src', 'srcset'] as const) {
+    const property = Object.getOwnPropertyDescriptor(HTMLImageElement.prototype, name)!
+    Object.defineProperty(HTMLImageElement.prototype, name, {
+      ...property,
+      set(this: HTMLImageElement, address: string) {
+        property.set?.call(this, address && pixel)
+      },
+    })
+  }
 
   const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value)
   const withoutLists = (value: unknown): unknown =>
@@ -164,8 +167,10 @@ async function visit({ path, query, stored, server, mayRefuse }: Visit): Promise
   return watch.faults
 }
 
-/** The app as people get it, but with a handle, and readable for error messages. */
-export async function buildWatched(folder: string) {
+const folder = 'node_modules/.cache/watched-app'
+
+/** The app as people get it, but with a handle, and readable for error messages. Gives back where it lies. */
+export async function buildWatched(): Promise<string> {
   await build({
     logLevel: 'error',
     build: { outDir: folder, minify: false, sourcemap: true },
@@ -176,16 +181,17 @@ export async function buildWatched(folder: string) {
       },
     ],
   })
+  return folder
 }
 
 /** An error with the places in the app's own source that it came through. */
-async function readable(fault: string): Promise<string> {
+function readable(fault: string): string {
   const [text = '', ...calls] = fault.split(/\n\s*at /)
   const places: string[] = []
   for (const call of calls) {
-    const [, file, line, column] = /(http:[^)]*\.js):(\d+):(\d+)/.exec(call) ?? []
+    const [, file, line, column] = /http:\/\/[^/]*(\/[^)]*\.js):(\d+):(\d+)/.exec(call) ?? []
     if (!file || places.length === 3) continue
-    const map = new SourceMap((await (await fetch(`${file}.map`)).json()) as SourceMapPayload)
+    const map = new SourceMap(JSON.parse(readFileSync(`${folder}${file}.map`, 'utf8')) as SourceMapPayload)
     const origin = map.findEntry(Number(line) - 1, Number(column) - 1)
     const source = 'originalSource' in origin ? /src\/.*/.exec(origin.originalSource)?.[0] : undefined
     if (source && 'originalLine' in origin) places.push(`${source}:${origin.originalLine + 1}`)
@@ -206,7 +212,7 @@ export async function watchedApp(page: Page, url: string) {
     pathsOf: (feature: string) => page.evaluate((feature) => window.app.routesOf(feature).filter(({ component }) => component).map(({ path }) => path), feature),
     async visit(visited: Visit): Promise<string[]> {
       try {
-        return await Promise.all((await page.evaluate(visit, visited)).map(readable))
+        return (await page.evaluate(visit, visited)).map(readable)
       } catch (reason) {
         // Only a page that starts the app anew ends the visit
         await start()

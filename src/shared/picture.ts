@@ -22,6 +22,13 @@ export function pictureAddress(path: string | null | undefined, size?: PictureSi
   return imageUrl + path.replace(/^\/+/, '') + (size ? imageSize[size] : '')
 }
 
+/** The widths in which the browser can have a picture: it knows its place, and how fine the screen is. */
+export function pictureWidths(path: string | null | undefined): string | undefined {
+  if (!path || isFull(path) || path.includes('?')) return undefined
+  const address = pictureAddress(path).replaceAll(' ', '%20')
+  return [200, 400, 800, 1200].map((width) => `${address}?imageView2/2/w/${width}/q/100 ${width}w`).join(', ')
+}
+
 /** A video lies under the image base when `video_type` is 1, else somewhere else. */
 export interface VideoFields {
   video_type?: number | string | null
