@@ -51,11 +51,12 @@ function install() {
   const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value)
   const withoutLists = (value: unknown): unknown =>
     isRecord(value) ? Object.fromEntries(Object.entries(value).flatMap(([name, field]) => (Array.isArray(field) ? [] : [[name, withoutLists(field)]]))) : value
-  /** The outermost records stay: the body and its data, or the rows in it. */
-  const withoutRecords = (value: unknown, depth = 0): unknown => {
-    if (Array.isArray(value)) return value.map((entry) => withoutRecords(entry, depth))
+  /** Those without which there would be no reply stay, and so do marks: a value with its name. */
+  const withoutRecords = (value: unknown): unknown => {
+    if (Array.isArray(value)) return value.map(withoutRecords)
     if (!isRecord(value)) return value
-    return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, isRecord(field) && name !== 'data' && name !== 'meta' ? null : withoutRecords(field, depth + 1)]))
+    const staysWhole = (name: string, field: unknown) => !isRecord(field) || 'value' in field || 'key' in field || name === 'data' || name === 'meta'
+    return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, staysWhole(name, field) ? withoutRecords(field) : null]))
   }
 
   const unanswered = new Set<() => void>()

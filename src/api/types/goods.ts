@@ -168,7 +168,7 @@ export interface FloatingWindow {
 
 /** A sale of many goods under one title. */
 export interface ActivitySale {
-  activity_info: { title: string; star_time?: string; end_time?: string; desc: string }
+  activity_info?: { title: string; star_time?: string; end_time?: string; desc?: string } | null
   /** The tabs. */
   activity_table?: { type: string; title: string }[]
   /** True while the sale runs. */
