@@ -33,7 +33,7 @@ export function createApp(world: World, { endpoints = domainEndpoints, onFault =
       const token = bearerToken(context)
       const userId = userOfToken(world, token)
       const params = new Params(await readFields(context.req))
-      return context.json(await handler({ world, params, userId, token: userId ? token : '' }))
+      return context.json(await handler({ world, params, userId, token: userId ? token : '', origin: new URL(context.req.url).origin }))
     })
   }
 

@@ -9,6 +9,8 @@ export interface Call {
   userId: number
   /** That token, or empty. */
   token: string
+  /** Where the app reached the server, as "http://localhost:5173". */
+  origin: string
 }
 
 /** A call that `signedIn` let through: `userId` is never 0. */

@@ -34,13 +34,14 @@ const factsOf = ({ id, name, desc, data_info, interest, safety, complex, detail 
   effectiveness: detail.operation_record.effectiveness,
 })
 
-/** The groups in which a clinic or a doctor has goods on sale. */
+/** The groups of projects in which a clinic or a doctor has goods on sale. */
 function labelsOf(world: World, seller: { company_id: number; doctor_id: number }) {
   const goods = goodsOnSale(world).filter(({ company_id, doctor_ids }) => company_id === seller.company_id || doctor_ids.includes(seller.doctor_id))
   return treatmentCategories
-    .map((category) => {
-      const inside = projectsIn(category)
-      return { id: category.id, name: category.name, count: goods.filter(({ project_id }) => inside.includes(project_id)).length }
+    .flatMap(({ child }) => child)
+    .map((group) => {
+      const inside = projectsIn(group)
+      return { id: group.id, name: group.name, count: goods.filter(({ project_id }) => inside.includes(project_id)).length }
     })
     .filter(({ count }) => count > 0)
 }

@@ -1,13 +1,39 @@
-import { post, type Endpoint } from '../../frame/endpoints'
-import { pagedWithMeta, pageOf } from '../../frame/reply'
-import { doctorRow, doctors } from '../../records/doctors'
+import { get, post, type Endpoint } from '../../frame/endpoints'
+import { ok, pagedWithMeta, pageOf, refuse } from '../../frame/reply'
+import { findDoctors } from '../../records/doctor-search'
+import { doctorRow, doctors, doctorsOf } from '../../records/doctors'
+import { footprintOf, leaveFootprint } from '../../records/footprints'
+import { doctorPage, doctorPapers } from './details'
+import { faq } from './faq'
+import { microblog } from './microblog'
+
+const gone = '该医生不存在'
 
 export const doctorEndpoints: Endpoint[] = [
-  /** Those of one clinic, or all. */
+  /** Those of one clinic, or of a city: every call carries one, 0 means all. */
   post('/doctor/list', (call) => {
     const { world, params } = call
     const clinic = params.number('company_id')
-    const page = pageOf(doctors(world).all.filter(({ company_id }) => !clinic || company_id === clinic), params)
+    const found = clinic
+      ? doctorsOf(world, clinic)
+      : findDoctors(world, { city_id: params.number('city_id'), nature: params.number('nature') }, params.number('sort'))
+    const page = pageOf(found, params)
     return pagedWithMeta({ ...page, rows: page.rows.map((doctor) => doctorRow(call, doctor)) })
   }),
+
+  get('/doctor/index', (call) => {
+    const doctor = doctors(call.world).find(call.params.number('id'))
+    if (!doctor) return refuse(gone)
+    leaveFootprint(call.world, call.userId, footprintOf.doctor, doctor.id)
+    return ok(doctorPage(call, doctor))
+  }),
+
+  get('/doctor/info', (call) => {
+    const doctor = doctors(call.world).find(call.params.number('id'))
+    return doctor ? ok(doctorPapers(call, doctor)) : refuse(gone)
+  }),
+
+  get('/doctor/faq', () => ok(faq)),
+
+  microblog,
 ]

@@ -3,12 +3,11 @@ import { allAccounts, redeemer, type Account } from '../../records/accounts'
 import { articles } from '../../records/articles'
 import { clinicOrders, findClinics } from '../../records/clinic-search'
 import type { Clinic } from '../../records/clinics'
-import { diaries } from '../../records/diaries'
-import { doctors, type Doctor } from '../../records/doctors'
+import { findDoctors } from '../../records/doctor-search'
+import type { Doctor } from '../../records/doctors'
 import { finder } from '../../records/finder'
 import { projectsNamed } from '../../records/project-search'
 import { projectNames, projects, type Project } from '../../records/projects'
-import { goodsOnSale, soldOf } from '../../records/treatments'
 import type { World } from '../../world'
 
 export function foundClinics(world: World, params: Params): Clinic[] {
@@ -17,30 +16,8 @@ export function foundClinics(world: World, params: Params): Clinic[] {
   return found.toSorted(order(world))
 }
 
-export const visitsTo = (world: World, { id }: Doctor) =>
-  goodsOnSale(world).reduce((sum, treatment) => sum + (treatment.doctor_ids.includes(id) ? soldOf(treatment) / treatment.doctor_ids.length : 0), 0)
-const casesOf = (world: World, { id }: Doctor) => diaries(world).all.filter(({ doctor_id }) => doctor_id === id).length
-
-const doctorOrders: ((world: World) => (one: Doctor, other: Doctor) => number)[] = [
-  () => (one, other) => other.star - one.star,
-  (world) => (one, other) => visitsTo(world, other) - visitsTo(world, one),
-  (world) => (one, other) => casesOf(world, other) - casesOf(world, one),
-  () => (one, other) => other.star - one.star,
-]
-
-/** Doctors are found by their names, by what they do, and by where they work. */
-export function foundDoctors(world: World, params: Params): Doctor[] {
-  const keyword = params.text('keyword')
-  const fits = finder(keyword)
-  const wanted = projectsNamed(world, keyword)
-  const clinics = new Map(findClinics(world, { city_id: params.number('city_id'), nature: params.number('nature') }).map((clinic) => [clinic.id, clinic]))
-  return doctors(world)
-    .all.filter(({ name, good_project, project_ids, company_id }) => {
-      const clinic = clinics.get(company_id)
-      return clinic && (fits(name, good_project, clinic.name) || project_ids.some((id) => wanted.includes(id)))
-    })
-    .toSorted((doctorOrders[params.number('sort')] ?? doctorOrders[0]!)(world))
-}
+export const foundDoctors = (world: World, params: Params): Doctor[] =>
+  findDoctors(world, { city_id: params.number('city_id'), nature: params.number('nature'), keyword: params.text('keyword') }, params.number('sort'))
 
 /** The newest first; what has the words in its title goes before what only mentions them. */
 export function foundArticles(world: World, keyword: string) {

@@ -2,12 +2,12 @@ import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok, pagedWithMeta, pageOf, refuse } from '../../frame/reply'
 import { clinicOrders, findClinics } from '../../records/clinic-search'
+import { visitsTo } from '../../records/doctor-search'
 import { doctors } from '../../records/doctors'
 import { askedGoods } from '../../records/goods-search'
 import { projects } from '../../records/projects'
 import { goodsOnSale, goodsRow, soldOf } from '../../records/treatments'
 import type { World } from '../../world'
-import { visitsTo } from './found'
 
 /** What the company wants people to find. `keyword` finds the goods of a word's own page. */
 const hotWords = [

@@ -4,6 +4,7 @@ import { ok, pagedInside, pagedOnTop, pagedWithMeta, pageOf, type Body, type Pag
 import type { Account } from '../../records/accounts'
 import { articleRow, articles } from '../../records/articles'
 import { clinicOrders, findClinics } from '../../records/clinic-search'
+import { visitsTo } from '../../records/doctor-search'
 import { clinicRow, type Clinic } from '../../records/clinics'
 import { centreCounts } from '../../records/counters'
 import { diaries } from '../../records/diaries'
@@ -14,7 +15,7 @@ import { askedShops } from '../../records/shop-search'
 import { shopRow } from '../../records/shops'
 import { goodsOnSale, goodsRow, soldOf } from '../../records/treatments'
 import type { World } from '../../world'
-import { foundArticles, foundClinics, foundDoctors, foundProjects, foundUsers, visitsTo } from './found'
+import { foundArticles, foundClinics, foundDoctors, foundProjects, foundUsers } from './found'
 
 /** What one tab asks for: the page that it wants, each row written out. */
 const rowsOf = <Entry, Row>(found: readonly Entry[], { params }: Call, write: (entry: Entry) => Row): Page<Row> => {

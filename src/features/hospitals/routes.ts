@@ -28,7 +28,7 @@ export const routes: Route[] = [
   { path: '/pagesB/hospital/hospital-list', component: () => import('./directory/ClinicDirectoryPage.vue'), window: { navigationBarTitleText: '机构列表', navigationStyle: 'custom', navigationBarTextStyle: 'white', navigationBarBackgroundColor: '#d6224b' } },
   { path: '/pagesB/doctor/index', window: { navigationBarTitleText: '医生主页' } },
   { path: '/pagesB/doctor/doctor-detail', window: { navigationBarTitleText: '详细资料' } },
-  { path: '/pagesB/doctor/doctor-list', window: { navigationBarTitleText: '医生列表', navigationStyle: 'custom', navigationBarTextStyle: 'white' } },
+  { path: '/pagesB/doctor/doctor-list', component: () => import('./directory/DoctorDirectoryPage.vue'), window: { navigationBarTitleText: '医生列表', navigationStyle: 'custom', navigationBarTextStyle: 'white', navigationBarBackgroundColor: '#d6224b' } },
   { path: '/pagesB/free-face/index', window: { navigationBarTitleText: '免费看脸' } },
   { path: '/pagesB/free-face/more_project', window: { navigationBarTitleText: '其他项目' } },
   { path: '/pagesB/doctor/doctor-details', window: { navigationBarTitleText: '医生主页', navigationStyle: 'custom', navigationBarTextStyle: 'white' } },

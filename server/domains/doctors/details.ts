@@ -1,0 +1,35 @@
+import { areaName } from '../../records/areas'
+import { clinics } from '../../records/clinics'
+import { tokenOf } from '../../records/doctor-posts'
+import { doctorRow, type Doctor } from '../../records/doctors'
+import { isMarked, markersOf } from '../../records/marks'
+import { popularity, type Reader } from '../../records/reader'
+
+/** A doctor's own page. */
+export function doctorPage(reader: Reader, doctor: Doctor) {
+  const { world, userId } = reader
+  return {
+    ...doctorRow(reader, doctor),
+    attentions: popularity(doctor.id, 60),
+    fans: popularity(doctor.id + 40, 4000) + markersOf(world, 'follow', 'doctor', doctor.id).length,
+    likes: popularity(doctor.id + 80, 9000),
+    foucs: Number(isMarked(world, 'follow', userId, 'doctor', doctor.id)),
+    weibo_access_token: tokenOf(world, doctor.id),
+  }
+}
+
+const certificates = { qualification_certificate_image: '医师资格证书', work_certificate_image: '医师执业证书' }
+
+/** Who the doctor is on paper. */
+export function doctorPapers(reader: Reader, doctor: Doctor) {
+  const { world } = reader
+  const clinic = clinics(world).find(doctor.company_id)
+  const year = new Date(world.startedAt).getFullYear() - doctor.working_year
+  const image = (name: string) => (doctor.certificates.some((paper) => paper.name === name) ? 'licence/2.jpg' : '')
+  return {
+    ...doctorRow(reader, doctor),
+    company: clinic && { id: clinic.id, name: clinic.name, city_name: areaName(clinic.city_id) },
+    working_at: `${year}-${String((doctor.id % 12) + 1).padStart(2, '0')}`,
+    detail: Object.fromEntries(Object.entries(certificates).map(([field, name]) => [field, image(name)])),
+  }
+}
