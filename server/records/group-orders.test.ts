@@ -16,8 +16,8 @@ const counter = 4
 
 function order(user_id: number, group_id = 0) {
   const { world } = server
-  const offer = groupOffer(world, groupBuys(world).find(groupon_id)!)!
-  return groupOrders.place(world, { user_id, offer, phone: '13800138001', groupon_id, group_id })
+  const groupBuy = groupBuys(world).find(groups(world).find(group_id)?.groupon_id ?? groupon_id)!
+  return groupOrders.place(world, { user_id, offer: groupOffer(world, groupBuy)!, phone: '13800138001', groupon_id: groupBuy.id, group_id })
 }
 
 function buy(user_id: number, group_id = 0) {
@@ -51,6 +51,15 @@ it('gives the money back to whoever pays for a place that somebody else took mea
   takePayment(server.world, late)
   expect(late.refund?.reason).toBe('该团已满员')
   expect(groups(server.world).find(group_id)?.member_ids).toEqual([20, 21])
+})
+
+it('keeps the place of whoever paid at the second attempt, also when the first one runs out', async () => {
+  const needsMore = 5003
+  order(21, needsMore)
+  buy(21, needsMore)
+  server.pass(61 * 60_000)
+  await server.get('/config')
+  expect(groups(server.world).find(needsMore)?.member_ids).toEqual([15, 51, 21])
 })
 
 it('gives everybody their money back when the group stays too small', async () => {

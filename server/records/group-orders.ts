@@ -32,6 +32,8 @@ export const groupOrders = orderKind<GroupPurchase>({
   },
 
   dropped(world, order) {
+    // An attempt that was never paid holds no place: the same person may have got in with another one
+    if (!order.taken_at) return
     const group = groups(world).find(order.group_id)
     if (group && groupState(world, group) === 0) group.member_ids = group.member_ids.filter((id) => id !== order.user_id)
   },

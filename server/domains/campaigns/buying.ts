@@ -1,10 +1,13 @@
-import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn, type Call, type Endpoint, type Handler } from '../../frame/endpoints'
+import type { Params } from '../../frame/params'
 import { ok, refuse, type Body } from '../../frame/reply'
 import { isMobile } from '../../records/accounts'
+import { areaName } from '../../records/areas'
 import { flashOffer, flashOrders, soldOutFor } from '../../records/flash-orders'
 import { flashSales } from '../../records/flash-sale'
+import type { GroupBuy } from '../../records/group-buys'
 import { closedTo, groupBuyBehind, groupOffer, groupOrders } from '../../records/group-orders'
-import { isPaid, orderOf, stateOf, type Order } from '../../records/orders'
+import { cancel, isPaid, orderOf, state, stateOf, type Order } from '../../records/orders'
 import { paymentReply, refusePayment } from '../../records/payments'
 
 /** How the app names the two kinds of campaign. */
@@ -12,18 +15,36 @@ const kind = { groupBuy: 1, flashSale: 2 }
 
 type Buyer = Pick<Order, 'user_id' | 'phone' | 'buyer'>
 
-/** Places an order, or says why it can't. */
-function order(call: Call): Order | string {
-  const { params, userId } = call
-  const buyer = { user_id: userId, phone: params.text('mobile'), buyer: { name: params.text('name').slice(0, 50), city: params.text('city').slice(0, 100) } }
+/** Who comes, or what is missing. */
+function buyerOf({ params, userId }: Call, home: string): Buyer | string {
+  const buyer = { user_id: userId, phone: params.text('mobile'), buyer: { name: params.text('name').slice(0, 50), city: home } }
   if (!buyer.buyer.name) return '请填写姓名'
-  if (!isMobile(buyer.phone)) return '手机号格式有误'
-  return params.number('from') === kind.flashSale ? orderFlash(call, buyer) : orderGroup(call, buyer)
+  return isMobile(buyer.phone) ? buyer : '手机号格式有误'
 }
 
-function orderGroup({ world, params, userId }: Call, buyer: Buyer): Order | string {
+/** Places an order, or says why it can't. */
+function orderOfPlatform(call: Call): Order | string {
+  const buyer = buyerOf(call, call.params.text('city').slice(0, 100))
+  if (typeof buyer === 'string') return buyer
+  return call.params.number('from') === kind.flashSale ? orderFlash(call, buyer) : orderGroup(call, buyer, 'platform')
+}
+
+const region = (params: Params) => [params.number('province_id'), params.number('city_id'), params.number('area_id')].map(areaName)
+
+/** Clinics want to know the whole address. */
+function orderOfClinic(call: Call): Order | string {
+  const { params } = call
+  const [province, ...rest] = region(params)
+  const address = params.text('address').slice(0, 200)
+  if (!province) return '请选择地区'
+  if (!address) return '请填写详细地址'
+  const buyer = buyerOf(call, [province, ...rest, address].join(''))
+  return typeof buyer === 'string' ? buyer : orderGroup(call, buyer, 'company')
+}
+
+function orderGroup({ world, params, userId }: Call, buyer: Buyer, type: GroupBuy['type']): Order | string {
   const groupBuy = groupBuyBehind(world, params.number('id'))
-  const offer = groupBuy?.type === 'platform' && groupOffer(world, groupBuy)
+  const offer = groupBuy?.type === type && groupOffer(world, groupBuy)
   if (!groupBuy || !offer) return '该活动不存在'
   const group_id = params.number('group_id')
   return closedTo(world, groupBuy, group_id, userId) || groupOrders.place(world, { ...buyer, offer, groupon_id: groupBuy.id, group_id })
@@ -40,21 +61,34 @@ function orderFlash({ world, params, userId }: Call, buyer: Buyer): Order | stri
 /** What the app shows beside the reason. */
 const closed = 4010
 
-function pay(call: Call): Body {
-  const placed = order(call)
-  if (typeof placed === 'string') return refusePayment(closed, placed)
-  return paymentReply(call.world, placed, call.params.number('pay_type') === 1 ? 'alipay' : 'wxpay', (pay_data) => ({ order_id: placed.id, pay_data }))
-}
+const pay = (order: (call: Call) => Order | string): Handler =>
+  signedIn((call): Body => {
+    const placed = order(call)
+    if (typeof placed === 'string') return refusePayment(closed, placed)
+    return paymentReply(call.world, placed, call.params.number('pay_type') === 1 ? 'alipay' : 'wxpay', (pay_data) => ({ order_id: placed.id, pay_data }))
+  })
+
+const readOrder = signedIn(({ world, userId, params }) => {
+  const placed = orderOf(world, userId, params.number('id'))
+  if (!placed) return refuse('订单不存在')
+  return ok({ is_pay: Number(isPaid(world, placed)), order_status: stateOf(world, placed), note: placed.refund?.reason ?? '' })
+})
 
 export const buying: Endpoint[] = [
-  post('/marketing/orders', signedIn(pay)),
+  post('/marketing/orders', pay(orderOfPlatform)),
+  get('/marketing/orders/:id', readOrder),
 
-  get(
-    '/marketing/orders/:id',
+  post('/company/group_order', pay(orderOfClinic)),
+  get('/company/group_order_status/:id', readOrder),
+
+  /** The payment failed or was given up. Whoever tries again orders anew. */
+  post(
+    '/company/order_deal',
     signedIn(({ world, userId, params }) => {
-      const placed = orderOf(world, userId, params.number('id'))
-      if (!placed) return refuse('订单不存在')
-      return ok({ is_pay: Number(isPaid(world, placed)), order_status: stateOf(world, placed), note: placed.refund?.reason ?? '' })
+      const order = groupOrders.find(world, userId, params.number('order_id'))
+      if (!order) return refuse('订单不存在')
+      if (!order.taken_at && stateOf(world, order) === state.unpaid) cancel(world, order)
+      return ok(null)
     }),
   ),
 ]

@@ -1,6 +1,5 @@
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
-import { accountOf, briefUser } from '../../records/accounts'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import { groupBuys, groupGoodsDetail, groupGoodsRow, groupOfMember, groups, groupState, openGroupBuys, type Group, type GroupBuy } from '../../records/group-buys'
 import { groupBuyBehind, groupOrders, type GroupOrder } from '../../records/group-orders'
@@ -10,14 +9,7 @@ import type { Reader } from '../../records/reader'
 import { ruleOf } from '../../records/rules'
 import { dateText, day, secondsUntil } from '../../records/times'
 import type { World } from '../../world'
-
-const stateWords = { 0: '立即参团', 1: '已成团', 2: '已结束' }
-
-const membersOf = (world: World, { member_ids }: Group) =>
-  member_ids.flatMap((id) => {
-    const account = accountOf(world, id)
-    return account ? [briefUser(account)] : []
-  })
+import { invitation, membersOf, missing, situation } from './group-states'
 
 const mostRecommended = 6
 
@@ -37,9 +29,6 @@ function ownGroup({ world, userId, params }: Call, groupBuy: GroupBuy): Group | 
   const group = groups(world).find(params.number('group_id'))
   return group?.groupon_id === groupBuy.id && group.member_ids.includes(userId) ? group : groupOfMember(world, groupBuy, userId)
 }
-
-/** 0 means here that it failed. */
-const situation = { 0: 3, 1: 1, 2: 0 }
 
 /** In days, from the moment when the group was complete. */
 const timeToUse = 60 * day
@@ -85,17 +74,7 @@ export const groupEndpoints: Endpoint[] = [
     const groupBuy = groupBuyBehind(world, params.number('groupon_id'))
     const group = groupBuy && groupOfMember(world, groupBuy, params.number('user_id'))
     if (groupBuy?.type !== 'platform' || !group) return refuse('该拼团不存在')
-    const goods = groupGoodsDetail(call, groupBuy)
-    const status = groupState(world, group)
-    return ok({
-      ...goods,
-      group_id: group.id,
-      status,
-      btn_show: status === 0 && goods.if_buy ? '已参团' : stateWords[status],
-      groupon_end_time: secondsUntil(world, group.ends_at),
-      groupon_member: membersOf(world, group),
-      ...aroundGroup(call, groupBuy),
-    })
+    return ok({ ...invitation(call, groupBuy, group), ...aroundGroup(call, groupBuy) })
   }),
 
   /** How the member's own group stands. */
@@ -108,7 +87,7 @@ export const groupEndpoints: Endpoint[] = [
       if (!group) return refuse('您没有参加该拼团')
       return ok({
         groupon_status: situation[groupState(world, group)],
-        groupon_surplus_num: Math.max(groupBuy.scope - group.member_ids.length, 0),
+        groupon_surplus_num: missing(groupBuy, group),
         groupon_end_time: secondsUntil(world, group.ends_at),
         owner_id: group.member_ids[0],
         groupon_member: membersOf(world, group),

@@ -1,0 +1,35 @@
+import { accountOf, briefUser } from '../../records/accounts'
+import { groupGoodsDetail, groupState, type Group, type GroupBuy } from '../../records/group-buys'
+import type { Reader } from '../../records/reader'
+import { secondsUntil } from '../../records/times'
+import type { World } from '../../world'
+
+const stateWords = { 0: '立即参团', 1: '已成团', 2: '已结束' }
+
+/** The leader comes first. */
+export const membersOf = (world: World, { member_ids }: Group) =>
+  member_ids.flatMap((id) => {
+    const account = accountOf(world, id)
+    return account ? [briefUser(account)] : []
+  })
+
+/** What friends who were invited see: the goods, and how the group stands. */
+export function invitation(reader: Pick<Reader, 'world' | 'userId'>, groupBuy: GroupBuy, group: Group) {
+  const { world } = reader
+  const goods = groupGoodsDetail(reader, groupBuy)
+  const status = groupState(world, group)
+  return {
+    ...goods,
+    group_id: group.id,
+    status,
+    btn_show: status === 0 && goods.if_buy ? '已参团' : stateWords[status],
+    groupon_end_time: secondsUntil(world, group.ends_at),
+    groupon_member: membersOf(world, group),
+  }
+}
+
+/** For the members themselves 0 means that it failed. */
+export const situation = { 0: 3, 1: 1, 2: 0 }
+
+/** How many people a group still needs. */
+export const missing = ({ scope }: GroupBuy, { member_ids }: Group) => Math.max(scope - member_ids.length, 0)
