@@ -13,6 +13,7 @@ interface ImportMetaEnv {
   readonly VITE_ACCOUNT_NAME?: string
   readonly VITE_AMAP_KEY?: string
   readonly VITE_MAP_TILES?: string
+  readonly VITE_MICROBLOG_URL?: string
   readonly VITE_WEB_START?: string
   readonly VITE_APP_STORE_URL?: string
   readonly VITE_ONE_TAP_ANDROID_ID?: string

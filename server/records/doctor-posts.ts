@@ -3,7 +3,7 @@ import written from '../content/doctor-posts.json' with { type: 'json' }
 import { perWorld, type World } from '../world'
 import { doctors, type Doctor } from './doctors'
 import { projects } from './projects'
-import { daysAgo } from './times'
+import { day, daysAgo, hour, minute } from './times'
 
 /** What a doctor wrote on the microblog. */
 export interface DoctorPost {
@@ -26,9 +26,12 @@ export function accountBehind(world: World, token: string): Doctor | undefined {
   return id === undefined ? undefined : doctors(world).find(id)
 }
 
+/** Doctors write in the evening. */
+const evening = (time: number, index: number) => Math.floor(time / day) * day + 12 * hour + ((index * 37) % 150) * minute + index * 1700
+
 /** The newest first. The first doctor writes about everything, the others answer what people ask about their work. */
 export function postsOf(world: World, doctor: Doctor): DoctorPost[] {
-  if (doctor.id === 1) return written.map(({ days_ago, ...post }, index) => ({ ...post, at: daysAgo(world, days_ago) - index * 4_567_000 }))
+  if (doctor.id === 1) return written.map(({ days_ago, ...post }, index) => ({ ...post, at: evening(daysAgo(world, days_ago), index) }))
   const answers = doctor.project_ids.flatMap((id) => {
     const project = projects(world).find(id)
     return (project?.detail.faq ?? []).map(({ problem, answer }) => `有人问：“${problem}”\n${answer}`)
@@ -36,6 +39,6 @@ export function postsOf(world: World, doctor: Doctor): DoctorPost[] {
   return answers.map((text, index) => ({
     text,
     pictures: Array.from({ length: (doctor.id + index) % 3 }, (_, place) => `treatment/${((doctor.id + index * 5 + place) % 30) + 1}.jpg`),
-    at: daysAgo(world, 2 + doctor.id / 7 + index * 9),
+    at: evening(daysAgo(world, 2 + doctor.id / 7 + index * 9), doctor.id + index),
   }))
 }

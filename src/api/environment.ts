@@ -46,3 +46,6 @@ export const imageUrl = fileBase(settings.VITE_IMAGE_HOST, 'image')
 
 /** Prefix of the downloads; ends with a slash. */
 export const appUrl = fileBase(settings.VITE_DOWNLOAD_HOST, 'download')
+
+/** The outside service on which doctors write their posts. */
+export const microblogBase = settings.VITE_MICROBLOG_URL || `${location.origin}/simulated`

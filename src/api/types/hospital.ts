@@ -147,6 +147,17 @@ export interface Doctor extends Named {
   weibo_access_token?: string | null
 }
 
+/** A doctor on paper. */
+export interface DoctorDetails extends Omit<Doctor, 'desc' | 'company'> {
+  /** 1 male, anything else female. */
+  sex?: number
+  desc?: string | null
+  company?: (Named & { city_name?: string }) | null
+  /** "2010-05". */
+  working_at?: string
+  detail?: { qualification_certificate_image?: string | null; work_certificate_image?: string | null } | null
+}
+
 export interface HospitalActivity {
   id?: Id
   title: string

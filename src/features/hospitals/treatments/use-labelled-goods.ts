@@ -20,8 +20,8 @@ export const filterOf = (label: Id) => (label === 'tj' ? { is_recom: 1 } : label
 
 interface Options {
   limit?: number
-  /** Sent with the goods alone: `city_id` 0 asks for those of every city. */
-  goodsFilter?: { city_id: 0 }
+  /** Sent with the goods alone: `city_id` 0 asks for those of every city, `category_id` 0 for all labels. */
+  goodsFilter?: { city_id?: 0; category_id?: 0 }
   /** Without labels there are no goods to ask for. */
   onlyLabelled?: boolean
 }

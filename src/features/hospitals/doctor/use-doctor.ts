@@ -1,0 +1,27 @@
+import { computed, watch } from 'vue'
+import { doctorIndex } from '@/api/doctor'
+import { usePage } from '@/runtime/page'
+import { useRecord } from '@/shared/use-record'
+import { useSession } from '@/store/session'
+
+/** The doctor that a page is about, and whether whoever looks follows them. */
+export function useDoctor() {
+  const { query } = usePage()
+  const id = query.id ?? ''
+  const record = useRecord(() => doctorIndex({ id }))
+  const doctor = computed(() => record.data)
+
+  const session = useSession()
+  watch(() => session.userInfo.id, record.load)
+
+  const followed = computed({
+    get: () => doctor.value?.foucs === 1,
+    set: (now) => {
+      const { value } = doctor
+      if (!value || now === followed.value) return
+      record.data = { ...value, foucs: Number(now), fans: value.fans === undefined ? undefined : value.fans + (now ? 1 : -1) }
+    },
+  })
+
+  return { id, record, doctor, followed }
+}

@@ -1,0 +1,28 @@
+import { computed, shallowRef, watch } from 'vue'
+import { getFaq } from '@/api/doctor'
+import { getGoodsList } from '@/api/goods'
+import { userTimeline, type MicroblogPost } from '@/api/microblog'
+import { useRecord } from '@/shared/use-record'
+import { useDoctor } from './use-doctor'
+
+/** A doctor with everything that the profile tells. What can't be loaded is left out. */
+export function useProfile() {
+  const { id, record, doctor, followed } = useDoctor()
+  const goods = useRecord(() => getGoodsList({ doctor_id: id, category_id: 0, page: 1, limit: 10 }))
+  const groups = useRecord(() => getFaq())
+
+  const posts = shallowRef<MicroblogPost[]>([])
+  watch(
+    () => doctor.value?.weibo_access_token,
+    async (access_token) => (posts.value = access_token ? await userTimeline({ access_token }).catch(() => []) : []),
+  )
+
+  return {
+    record,
+    doctor,
+    followed,
+    posts,
+    goods: computed(() => goods.data ?? []),
+    faq: computed(() => (groups.data ?? []).flatMap(({ faq }) => faq ?? [])),
+  }
+}
