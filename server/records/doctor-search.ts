@@ -1,10 +1,9 @@
 import type { World } from '../world'
 import { findClinics } from './clinic-search'
 import { diaries } from './diaries'
-import { doctors, type Doctor } from './doctors'
+import { doctors, visitsTo, type Doctor } from './doctors'
 import { finder } from './finder'
 import { projectsNamed } from './project-search'
-import { goodsOnSale, soldOf } from './treatments'
 
 interface DoctorQuery {
   /** 0 for every city and every kind of clinic. */
@@ -14,8 +13,6 @@ interface DoctorQuery {
   keyword?: string
 }
 
-export const visitsTo = (world: World, { id }: Doctor) =>
-  goodsOnSale(world).reduce((sum, treatment) => sum + (treatment.doctor_ids.includes(id) ? soldOf(treatment) / treatment.doctor_ids.length : 0), 0)
 const casesOf = (world: World, { id }: Doctor) => diaries(world).all.filter(({ doctor_id }) => doctor_id === id).length
 
 /** By the `sort` that the app sends. */

@@ -41,6 +41,10 @@ export function doctorBrief({ world, userId }: Reader, doctorId: number) {
   return { id, name, avatar, is_certify, job, working_year, company_id, follow_state: Number(isMarked(world, 'follow', userId, 'doctor', id)) }
 }
 
+/** How many people the doctor has served; of a treatment that several perform, each has a part. */
+export const visitsTo = (world: World, { id }: Pick<Doctor, 'id'>): number =>
+  treatments(world).all.reduce((sum, treatment) => sum + (treatment.doctor_ids.includes(id) ? Math.round(soldOf(treatment) / treatment.doctor_ids.length) : 0), 0)
+
 /** A row of any list of doctors. */
 export function doctorRow(reader: Reader, doctor: Doctor) {
   const { world } = reader
@@ -55,9 +59,7 @@ export function doctorRow(reader: Reader, doctor: Doctor) {
     service: doctor.service,
     case_num: cases,
     show_case_num: cases,
-    show_reserve_num: treatments(world)
-      .all.filter(({ doctor_ids }) => doctor_ids.includes(doctor.id))
-      .reduce((sum, treatment) => sum + Math.round(soldOf(treatment) / treatment.doctor_ids.length), 0),
+    show_reserve_num: visitsTo(world, doctor),
     reserve_num: popularity(doctor.id, 900),
     projects: projectNames(world, doctor.project_ids),
     good_project: doctor.good_project,
