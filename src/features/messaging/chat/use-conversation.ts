@@ -25,6 +25,9 @@ const kinds = {
   picture: { key: 'IMAGE', value: 3, description: '图片' },
 }
 
+/** A message of unknown kind or writer can't be drawn, and must not take the others with it. */
+const isWhole = ({ type, reply_type }: Partial<ChatMessage>) => !!type && !!reply_type
+
 /** The messages of one chat: its history, what comes in, and what is sent. That waits until the server has taken it. */
 export function useConversation(id: Id) {
   const chat = useChat()
@@ -68,7 +71,7 @@ export function useConversation(id: Id) {
     )
     if (!reply?.data || !isAccepted(reply)) return undefined
     const { data: newestFirst = [], current_page, last_page } = reply.data
-    return { list: newestFirst.toReversed(), isLast: !newestFirst.length || Number(current_page) >= Number(last_page) }
+    return { list: newestFirst.filter(isWhole).toReversed(), isLast: !newestFirst.length || Number(current_page) >= Number(last_page) }
   }
 
   let latest = 0
