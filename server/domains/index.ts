@@ -23,6 +23,7 @@ import { orders } from './orders'
 import { publishing } from './publishing'
 import { questionEndpoints } from './questions'
 import { search } from './search'
+import { shopsForCustomers } from './shops'
 import { signUpEndpoints } from './sign-ups'
 import { simulated } from './simulated'
 
@@ -53,5 +54,6 @@ export const endpoints: Endpoint[] = [
   ...publishing,
   ...questionEndpoints,
   ...search,
+  ...shopsForCustomers,
   ...signUpEndpoints,
 ]

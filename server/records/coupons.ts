@@ -143,3 +143,15 @@ export const couponRow = (world: World, userId: number, coupon: Coupon) => ({
   atStr: `领取后${coupon.valid_days}天内有效`,
   get_status: canClaim(world, userId, coupon) ? 1 : 0,
 })
+
+/** What a page of goods says about their coupons: the one that takes off most speaks for all of them. */
+export function couponSummary(offers: Offer[]) {
+  const found = couponsFor(offers)
+  const [best] = found.toSorted((one, other) => Number(other.type === 1) - Number(one.type === 1) || valueOf(other) - valueOf(one))
+  if (!best) return { count: 0, str: '', amount: '' }
+  const least = Number(best.min_amount)
+  const { value, suffix } = best.couponAmout
+  return { count: found.length, str: `${least ? `满${least}元` : '立'}${best.type === 1 ? '减' : '享'}`, amount: value + suffix }
+}
+
+const valueOf = ({ couponAmout }: Coupon) => Number(couponAmout.value)

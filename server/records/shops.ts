@@ -1,6 +1,6 @@
 import shopSeeds from '../content/shops.json' with { type: 'json' }
 import { perWorld, type World } from '../world'
-import { areaName, distanceTexts } from './areas'
+import { areaName, distanceTexts, walkTexts } from './areas'
 import { isMarked, markersOf } from './marks'
 import { postPictures, servicePicture, shopPictures, userPicture } from './pictures'
 import { popularity, type Reader } from './reader'
@@ -49,10 +49,16 @@ export interface Service {
   /** Minutes. */
   duration: number
   sale_num: number
-  content: { type: string; content: string }[]
+  /** Paths; empty for a service without one. */
+  video: string
+  video_img: string
+  content: Block[]
   is_sale: number
   is_deleted: number
 }
+
+/** A paragraph or a picture of a description. */
+export type Block = { type: 'text'; content: string } | { type: 'img'; image: string }
 
 export interface Technician {
   id: number
@@ -78,8 +84,20 @@ export const services = perWorld(
       shopSeeds.flatMap((shop) =>
         structuredClone(shop.goods).map((service): Service => {
           const image_url = servicePicture(service.cate_id)
-          const rooms = shopPictures(shop).gallery.slice(1)
-          return { ...service, store_id: shop.id, image_url, gallery: [image_url, ...rooms], is_sale: Number(!offShelf.has(service.id)), is_deleted: Number(deleted.has(service.id)) }
+          const [, room = '', ...rooms] = shopPictures(shop).gallery
+          const [first, ...rest] = service.content.map(({ content }): Block => ({ type: 'text', content }))
+          const video = service.id % 5 === 1 ? `video/${service.id}.mp4` : ''
+          return {
+            ...service,
+            store_id: shop.id,
+            image_url,
+            gallery: [image_url, room, ...rooms],
+            video,
+            video_img: video && `${video}?vframe/jpg/offset/1`,
+            content: [...(first ? [first] : []), { type: 'img', image: room }, ...rest],
+            is_sale: Number(!offShelf.has(service.id)),
+            is_deleted: Number(deleted.has(service.id)),
+          }
         }),
       ),
     ),
@@ -106,7 +124,22 @@ export const servicesOf = (world: World, shopId: number) =>
 
 export const techniciansOf = (world: World, shopId: number) => technicians(world).all.filter(({ store_id }) => store_id === shopId)
 
-export const shopDistance = ({ params }: Reader, { lat, lng }: Shop) => distanceTexts(params, { latitude: lat, longitude: lng })
+const dayNames = ['', '周一', '周二', '周三', '周四', '周五', '周六', '周日']
+
+/** "周一到周五、周日 09:30-21:00" */
+export function businessHours({ business_days, business_star, business_end }: Shop): string {
+  const runs: number[][] = []
+  for (const day of business_days.toSorted((one, other) => one - other)) {
+    if (runs.at(-1)?.at(-1) === day - 1) runs.at(-1)?.push(day)
+    else runs.push([day])
+  }
+  const days = runs.map((run) => [dayNames[run[0]!], ...(run.length > 1 ? [dayNames[run.at(-1)!]] : [])].join('到'))
+  return `${days.join('、')} ${business_star}-${business_end}`
+}
+
+const placeOfShop = ({ lat, lng }: Shop) => ({ latitude: lat, longitude: lng })
+
+export const shopDistance = ({ params }: Reader, shop: Shop) => distanceTexts(params, placeOfShop(shop))
 
 /** A card of any list of services. */
 export function serviceRow(reader: Reader, service: Service) {
@@ -133,7 +166,8 @@ export function serviceRow(reader: Reader, service: Service) {
 
 /** A card of any list of shops. */
 export function shopRow(reader: Reader, shop: Shop) {
-  const { distance, distance_time, locate_status } = shopDistance(reader, shop)
+  const { distance } = shopDistance(reader, shop)
+  const { distance_time } = walkTexts(reader.params, placeOfShop(shop))
   const goods = servicesOf(reader.world, shop.id).map((service) => serviceRow(reader, service))
   return {
     id: shop.id,
@@ -151,7 +185,7 @@ export function shopRow(reader: Reader, shop: Shop) {
     loc: distance,
     distance,
     distance_time,
-    locate_status,
+    locate_status: distance_time ? 1 : 0,
     goods,
     popgoods: goods.toSorted((one, other) => other.sale_num - one.sale_num).slice(0, 2),
   }

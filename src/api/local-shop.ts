@@ -2,6 +2,7 @@ import { get, post, type Paging, type PagedInside, type Reply } from './request'
 import type { TextPage } from './types/common'
 import type { ProviderOrder } from './types/order'
 import type {
+  ChosenShop,
   ClaimableShops,
   Shop,
   ShopAds,
@@ -21,7 +22,7 @@ export { userFollow } from './user-centre'
 // Called with `prepare` 1, several of these answer with the options of their list or form instead.
 
 export const lifebeautyAds = get<Reply<ShopAds>>('/lifebeauty/ads')
-export const lifebeautyComstore = get<Reply<ShopListSetup & Paging & { data?: ShopEntry[]; chosen?: unknown[] }>>('/lifebeauty/comstore')
+export const lifebeautyComstore = get<Reply<ShopListSetup & Paging & { data?: ShopEntry[]; chosen?: ChosenShop[] }>>('/lifebeauty/comstore')
 export const lifebeautyStorelist =
   get<Reply<ShopListSetup & Paging & { data?: ShopEntry[]; couponNote?: string }>>('/lifebeauty/storelist')
 export const lifebeautyStoredetail = get<Reply<{ detail: Shop; more?: { data?: ShopEntry[] } }>>('/lifebeauty/storedetail')

@@ -1,11 +1,10 @@
 import { clinicBrief, clinics } from '../../records/clinics'
-import { couponsFor } from '../../records/coupons'
+import { couponSummary } from '../../records/coupons'
 import { doctorRow, doctors } from '../../records/doctors'
 import { clinicOffers } from '../../records/offers'
 import { projects } from '../../records/projects'
 import type { Reader } from '../../records/reader'
 import { goodsRow, type Treatment } from '../../records/treatments'
-import type { World } from '../../world'
 
 /** Everything that a treatment's own page shows. */
 export function goodsInfo(reader: Reader, treatment: Treatment) {
@@ -26,7 +25,7 @@ export function goodsInfo(reader: Reader, treatment: Treatment) {
       return [{ ...found, case_num: found.show_reserve_num }]
     }),
     quick_wiki: project && { name: project.name, applicable: project.detail.applicable.join('、') },
-    countCouponInfo: couponSummary(world, treatment.id),
+    countCouponInfo: couponSummary(clinicOffers(world, treatment.id)),
     service_process: steps(treatment),
   }
 }
@@ -45,18 +44,6 @@ function companyOf(reader: Reader, treatment: Treatment) {
     shopping_notice: treatment.shopping_notice,
   }
 }
-
-/** The coupon that takes off most speaks for all of them. */
-function couponSummary(world: World, goodsId: number) {
-  const coupons = couponsFor(clinicOffers(world, goodsId))
-  const [best] = coupons.toSorted((one, other) => Number(other.type === 1) - Number(one.type === 1) || valueOf(other) - valueOf(one))
-  if (!best) return { count: 0, str: '', amount: '' }
-  const least = Number(best.min_amount)
-  const { value, suffix } = best.couponAmout
-  return { count: coupons.length, str: `${least ? `满${least}元` : '立'}${best.type === 1 ? '减' : '享'}`, amount: value + suffix }
-}
-
-const valueOf = ({ couponAmout }: { couponAmout: { value: string } }) => Number(couponAmout.value)
 
 const steps = ({ skus }: Treatment) => {
   const deposit = skus.some(({ reserve_price }) => Number(reserve_price?.a) > 0)

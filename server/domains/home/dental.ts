@@ -1,8 +1,8 @@
 import { get, type Endpoint } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
+import { ad, slot } from '../../records/ads'
 import { findCategory, projectsIn } from '../../records/categories'
 import { projects } from '../../records/projects'
-import { ad, slot } from './ads'
 import { merchants } from './feed'
 
 const dentalBranch = 17

@@ -1,13 +1,12 @@
 import { get, post, type Endpoint } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
+import { ad, slot } from '../../records/ads'
 import { findCategory } from '../../records/categories'
 import { flashSales } from '../../records/flash-sale'
 import { openGroupBuys } from '../../records/group-buys'
 import { secondsUntil } from '../../records/times'
 import { treatments } from '../../records/treatments'
 import type { World } from '../../world'
-import { ad, slot } from './ads'
-
 
 const slots = {
   home_A: slot(

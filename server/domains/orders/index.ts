@@ -7,6 +7,7 @@ import type { World } from '../../world'
 import { clinicOrders } from './clinic-orders'
 import { payments } from './payments'
 import { redeeming } from './redeeming'
+import { reviewing } from './reviewing'
 import { shopOrders } from './shop-orders'
 import { rowOf } from './views'
 
@@ -35,6 +36,7 @@ export const orders: Endpoint[] = [
   ...shopOrders,
   ...payments,
   ...redeeming,
+  ...reviewing,
 
   get(
     '/lifebeauty/lborderlist',

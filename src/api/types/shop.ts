@@ -3,6 +3,13 @@ import type { AdItem, AdSlot, Choice, Decimal, Id, Named } from './common'
 import type { ShopFilters } from './home'
 import type { CouponSummary } from './order'
 
+/** At the head of the first page. */
+export interface ChosenShop {
+  id: Id
+  store?: Pick<ShopEntry, 'name' | 'star' | 'area_name' | 'loc'>
+  goods?: ShopGoodsEntry[]
+}
+
 export interface ShopEntry extends Named {
   logo: string
   star: Decimal
@@ -41,8 +48,9 @@ export interface Shop {
   serviceCate?: { id: Id; title: string }[]
   facilitieNames?: { name: string; icon: string }[]
   consumeNames?: { name: string; icon: string }[]
-  qualification?: unknown
-  note?: unknown
+  /** A path or a full address. */
+  qualification?: string | null
+  note?: string | null
 }
 
 export interface ShopGoodsEntry {
@@ -52,6 +60,9 @@ export interface ShopGoodsEntry {
   sale_price: Decimal
   market_price?: Decimal
   favorite_num?: number
+  /** The lists of shops name a service so. */
+  name?: string
+  sale_num?: number
 }
 
 export interface ShopGoods {

@@ -1,0 +1,67 @@
+import { get, type Call, type Endpoint } from '../../frame/endpoints'
+import { ok, pagedInside, pageOf } from '../../frame/reply'
+import { ad, slot } from '../../records/ads'
+import { shopCategories } from '../../records/categories'
+import { couponById } from '../../records/coupons'
+import { askedShops, shopFilters } from '../../records/shop-search'
+import { shopRow, type Shop } from '../../records/shops'
+
+/** All kinds of shops together. */
+const selection = { id: 0, name: '精选' }
+
+const children = shopCategories.flatMap(({ child }) => child)
+const recommended = [200102, 200201, 200302, 200401, 200304, 200501, 200403, 200601, 200204, 200405].flatMap((id) => children.find((child) => child.id === id) ?? [])
+
+/** Where a category's own list begins. */
+const listOf = (id: number) => `/pagesC/life/index-secondary?cates_id=${id}&parent_id=${Math.floor(id / 100)}`
+
+const slide = slot(
+  ad('shop-evening', listOf(200402), '下班去放松'),
+  ad('shop-water', listOf(200102), '换季喝饱水'),
+  ad('shop-welcome', '/pagesC/my-coupon/index', '小店见面礼'),
+)
+
+const ads = {
+  /** Their pages are named from "/pagesC/" on. */
+  life_beauty_HEAD: slot(
+    { image: 'icon/store.png', url: 'life/index', title: '附近小店' },
+    { image: 'icon/coupon.png', url: 'my-coupon/index', title: '领券' },
+    { image: 'icon/search.png', url: 'search/index?navIndexParents=6', title: '找服务' },
+    { image: 'icon/flag.png', url: 'settle-in/index', title: '我要开店' },
+  ),
+  life_beauty_A: slot(ad('shop-corner', '/pagesC/life/index', '街角的小店'), ...slide.items),
+  life_beauty_B: slot(ad('shop-hair', listOf(200201), '剪发造型'), ad('shop-nails', listOf(200302), '款式美甲'), ad('shop-neck', listOf(200401), '肩颈推拿'), ad('shop-yoga', listOf(200501), '基础瑜伽')),
+}
+
+const pageOfShops = (call: Call) => {
+  const page = pageOf(askedShops(call.world, call.params), call.params)
+  return { ...page, rows: page.rows.map((shop) => shopRow(call, shop)) }
+}
+
+/** The two best of what was asked for stand at the head of the first page. */
+function chosenOf(call: Call) {
+  if (call.params.number('page', 1) !== 1) return []
+  const best: Shop[] = askedShops(call.world, call.params).toSorted((one, other) => other.star - one.star)
+  return best.slice(0, 2).map((shop) => {
+    const { id, goods, name, star, area_name, loc } = shopRow(call, shop)
+    return { id, store: { name, star, area_name, loc }, goods }
+  })
+}
+
+export const shopLists: Endpoint[] = [
+  get('/lifebeauty/ads', () => ok(ads)),
+
+  /** The pages that browse the shops. With `prepare` it answers all that stands around their lists. */
+  get('/lifebeauty/comstore', (call) => {
+    if (!call.params.number('prepare')) return pagedInside(pageOfShops(call), { chosen: chosenOf(call) })
+    const named = ({ id, name, icon }: { id: number; name: string; icon: string }) => ({ id, name, icon })
+    return ok({ ...shopFilters(call.params.number('city_id')), slide, recom_cates: recommended.map(named), top_cates: [selection, ...shopCategories.map(named)] })
+  }),
+
+  /** Every other list of shops: those that were searched, and those that take a coupon. */
+  get('/lifebeauty/storelist', (call) => {
+    if (!call.params.number('prepare')) return pagedInside(pageOfShops(call), { couponNote: couponById(call.params.number('coupon_id'))?.remark ?? '' })
+    const cates = shopCategories.map(({ id, name, child }) => ({ id, name, children: child.map((one) => ({ id: one.id, name: one.name })) }))
+    return ok({ ...shopFilters(call.params.number('city_id')), cates })
+  }),
+]

@@ -1,0 +1,69 @@
+import { keepPoster } from '../../files/posters'
+import { get, type Endpoint } from '../../frame/endpoints'
+import { ok, refuse } from '../../frame/reply'
+import { areaName } from '../../records/areas'
+import { couponSummary } from '../../records/coupons'
+import { footprintOf, leaveFootprint } from '../../records/footprints'
+import { localShop, offersOf } from '../../records/offers'
+import { ruleOf } from '../../records/rules'
+import { serviceRow, services, shopDistance, shops } from '../../records/shops'
+import type { World } from '../../world'
+
+/** A service that can be looked at, with its shop. Favourites and orders still lead to what was only taken off sale. */
+function shown(world: World, id: number) {
+  const service = services(world).find(id)
+  const shop = shops(world).find(service?.store_id ?? 0)
+  return service && shop && !service.is_deleted ? { service, shop } : undefined
+}
+
+export const serviceEndpoints: Endpoint[] = [
+  get('/lifebeauty/gooddetail', (call) => {
+    const { world, userId, params } = call
+    const found = shown(world, params.number('id'))
+    if (!found) return refuse('该商品不存在')
+    const { service, shop } = found
+    leaveFootprint(world, userId, footprintOf.shopGoods, service.id)
+    const row = serviceRow(call, service)
+    const { count, str, amount } = couponSummary(offersOf(world, localShop, service.id))
+    return ok({
+      ...row,
+      isfavorite: row.favorite,
+      gallery: service.gallery,
+      video: service.video,
+      video_img: service.video_img,
+      content: service.content,
+      countCouponInfo: { str, amount, countStr: count ? `${count}张优惠券` : '' },
+      store: {
+        id: shop.id,
+        name: shop.name,
+        logo: shop.logo,
+        star: shop.star,
+        loc: shopDistance(call, shop).distance,
+        address: `${areaName(shop.area_id)}${shop.address}`,
+        mobile: shop.mobile,
+      },
+    })
+  }),
+
+  get('/lifebeauty/reward', ({ params }) => {
+    const rule = ruleOf(params.text('code'))
+    return rule ? ok(rule) : refuse('没有找到这份说明')
+  }),
+
+  get('/lifebeauty/goodshareimg', ({ world, params }) => {
+    const found = shown(world, params.number('id'))
+    if (!found) return refuse('该商品不存在')
+    const { service, shop } = found
+    const file = keepPoster(world, {
+      headline: '附近有家好店',
+      note: shop.name,
+      picture: service.image_url,
+      name: service.goods_name,
+      price: service.sale_price,
+      old_price: service.market_price,
+      call: '打开 Lumivey，看看详情',
+      link: `/pagesC/life/goods-detail?id=${service.id}`,
+    })
+    return ok({ file })
+  }),
+]

@@ -1,0 +1,96 @@
+import { get, signedIn, type Endpoint } from '../../frame/endpoints'
+import { ok, pageOf, refuse } from '../../frame/reply'
+import { areaName } from '../../records/areas'
+import { findCategory } from '../../records/categories'
+import { footprintOf, leaveFootprint } from '../../records/footprints'
+import { shopsNear } from '../../records/shop-search'
+import { businessHours, serviceRow, services, servicesOf, shopDistance, shopRow, shops, type Service, type Shop } from '../../records/shops'
+import type { Reader } from '../../records/reader'
+import type { World } from '../../world'
+
+/** What a shop may have, and the icons that stand for it. */
+const icons: Record<string, string> = {
+  免费停车: 'truck',
+  茶点饮品: 'gift',
+  独立包间: 'lock',
+  女士专区: 'female',
+  充电: 'flash',
+  无线网络: 'wifi',
+  淋浴间: 'drop',
+  储物柜: 'box',
+  宠物友好: 'heart',
+  夜间营业: 'clock',
+  微信: 'chat',
+  支付宝: 'wallet',
+  会员储值: 'bank-card',
+  银行卡: 'bank-card',
+  现金: 'coin',
+}
+const withIcon = (name: string) => ({ name, icon: `icon/${icons[name] ?? 'flower'}.png` })
+
+/** The categories of what the shop sells, in the order of the category tree. */
+const serviceCate = (world: World, { id }: Shop) =>
+  [...new Set(servicesOf(world, id).map(({ cate_id }) => cate_id))].toSorted((one, other) => one - other).flatMap((cate) => {
+    const category = findCategory(cate)
+    return category ? [{ id: category.id, title: category.name }] : []
+  })
+
+const detailOf = (reader: Reader, shop: Shop) => ({
+  id: shop.id,
+  name: shop.name,
+  logo: shop.logo,
+  gallery: shop.gallery,
+  galleryTitle: shop.name,
+  star: shop.star,
+  loc: shopDistance(reader, shop).distance,
+  busStr: businessHours(shop),
+  address: `${areaName(shop.area_id)}${shop.address}`,
+  lat: shop.lat,
+  lng: shop.lng,
+  mobile: shop.mobile,
+  serviceCate: serviceCate(reader.world, shop),
+  facilitieNames: shop.facilities.map(withIcon),
+  consumeNames: shop.consumes.map(withIcon),
+  qualification: `licence/${shop.id}.jpg`,
+  note: shop.note,
+})
+
+/** Services of the same kind in the same city, the most popular first. */
+function relatedTo(world: World, service: Service): Service[] {
+  const shop = shops(world).find(service.store_id)
+  return shops(world)
+    .all.filter(({ cate_id, city_id }) => cate_id === shop?.cate_id && city_id === shop.city_id)
+    .flatMap(({ id }) => servicesOf(world, id))
+    .filter(({ id }) => id !== service.id)
+    .toSorted((one, other) => other.sale_num - one.sale_num)
+}
+
+export const shopEndpoints: Endpoint[] = [
+  get('/lifebeauty/storedetail', (call) => {
+    const { world, userId, params } = call
+    const shop = shops(world).find(params.number('id'))
+    if (!shop) return refuse('该商家不存在')
+    leaveFootprint(world, userId, footprintOf.shop, shop.id)
+    return ok({ detail: detailOf(call, shop), more: { data: shopsNear(world, shop).slice(0, 4).map((other) => shopRow(call, other)) } })
+  }),
+
+  /** Of one shop, all or those of a category; or, with `filter`, what goes with that service. */
+  get('/lifebeauty/goodslist', (call) => {
+    const { world, params } = call
+    const service = services(world).find(params.number('filter'))
+    const category = params.number('cate_id')
+    const found = service ? relatedTo(world, service) : servicesOf(world, params.number('id')).filter(({ cate_id }) => !category || cate_id === category)
+    const { rows, total, ...meta } = pageOf(found, params)
+    return ok({ data: rows.map((row) => serviceRow(call, row)), total, meta })
+  }),
+
+  /** Where the user's claim of a shop stands; 0: there is none. */
+  get(
+    '/lifebeauty/storeapprovestatus',
+    signedIn(({ world, userId }) => {
+      const own = shops(world).all.find(({ user_id }) => user_id === userId)
+      if (!own) return ok({ code: 0 })
+      return ok({ code: 201, title: '认领成功', icon: 'static/life/success.png', msg: '店铺已认领', note: `现在可以管理“${own.name}”了`, url: 'pagesC/shop/index', urlName: '进入店铺' })
+    }),
+  ),
+]

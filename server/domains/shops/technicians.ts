@@ -1,0 +1,31 @@
+import { get, type Endpoint } from '../../frame/endpoints'
+import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { areaName } from '../../records/areas'
+import { isMarked } from '../../records/marks'
+import { shops, technicians, techniciansOf, type Technician } from '../../records/shops'
+import { without } from '../../records/table'
+
+const rowOf = (technician: Technician) => ({ ...without(technician, 'works', 'store_id'), store: { id: technician.store_id } })
+
+export const technicianEndpoints: Endpoint[] = [
+  get('/life_beauty/technician_list', ({ world, params }) => {
+    const page = pageOf(techniciansOf(world, params.number('store_id')), params)
+    return pagedInside({ ...page, rows: page.rows.map(rowOf) })
+  }),
+
+  get('/life_beauty/technician_info', ({ world, userId, params }) => {
+    const technician = technicians(world).find(params.number('id'))
+    const shop = shops(world).find(technician?.store_id ?? 0)
+    if (!technician || !shop) return refuse('该技师不存在')
+    return ok({
+      ...rowOf(technician),
+      foucs: Number(isMarked(world, 'follow', userId, 'technician', technician.id)),
+      store: { id: shop.id, name: shop.name, star: shop.star, address: `${areaName(shop.area_id)}${shop.address}` },
+    })
+  }),
+
+  get('/life_beauty/technician_gallery', ({ world, params }) => {
+    const { rows, ...meta } = pageOf(technicians(world).find(params.number('id'))?.works ?? [], params)
+    return ok({ data: rows, meta })
+  }),
+]
