@@ -139,6 +139,9 @@ export function businessHours({ business_days, business_star, business_end }: Sh
 
 const placeOfShop = ({ lat, lng }: Shop) => ({ latitude: lat, longitude: lng })
 
+/** With its district. */
+export const fullAddress = ({ area_id, address }: Shop) => `${areaName(area_id)}${address}`
+
 export const shopDistance = ({ params }: Reader, shop: Shop) => distanceTexts(params, placeOfShop(shop))
 
 /** A card of any list of services. */
@@ -168,6 +171,8 @@ export function serviceRow(reader: Reader, service: Service) {
 export function shopRow(reader: Reader, shop: Shop) {
   const { distance } = shopDistance(reader, shop)
   const { distance_time } = walkTexts(reader.params, placeOfShop(shop))
+  /** What somebody looks for comes first. */
+  const asked = reader.params.number('cates')
   const goods = servicesOf(reader.world, shop.id).map((service) => serviceRow(reader, service))
   return {
     id: shop.id,
@@ -176,7 +181,7 @@ export function shopRow(reader: Reader, shop: Shop) {
     image_url: shop.logo,
     star: shop.star,
     cate_id: shop.cate_id,
-    address: shop.address,
+    address: fullAddress(shop),
     city_id: shop.city_id,
     city_name: areaName(shop.city_id),
     area_name: areaName(shop.area_id),
@@ -187,6 +192,6 @@ export function shopRow(reader: Reader, shop: Shop) {
     distance_time,
     locate_status: distance_time ? 1 : 0,
     goods,
-    popgoods: goods.toSorted((one, other) => other.sale_num - one.sale_num).slice(0, 2),
+    popgoods: goods.toSorted((one, other) => Number(other.cate_id === asked) - Number(one.cate_id === asked) || other.sale_num - one.sale_num).slice(0, 2),
   }
 }

@@ -9,6 +9,7 @@ import type { Network } from './network'
 import type { OneTapPlugin } from './one-tap/plugin'
 import type { LockPortrait } from './orientation'
 import type { Pay } from './payment'
+import type { AskForPosition } from './permission'
 import type { PushService } from './push'
 import type { ScanCode } from './scanner'
 import type { OpenAppSettings } from './settings'
@@ -23,6 +24,7 @@ import type { OpenWebPage } from './web'
  */
 export interface Shell {
   album: Album
+  askForPosition: AskForPosition
   authorise: Authorise
   clearBadge: ClearBadge
   copyText: CopyText

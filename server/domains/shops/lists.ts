@@ -1,7 +1,7 @@
 import { get, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf } from '../../frame/reply'
 import { ad, slot } from '../../records/ads'
-import { shopCategories } from '../../records/categories'
+import { findCategory, shopCategories } from '../../records/categories'
 import { couponById } from '../../records/coupons'
 import { askedShops, shopFilters } from '../../records/shop-search'
 import { shopRow, type Shop } from '../../records/shops'
@@ -9,8 +9,19 @@ import { shopRow, type Shop } from '../../records/shops'
 /** All kinds of shops together. */
 const selection = { id: 0, name: '精选' }
 
-const children = shopCategories.flatMap(({ child }) => child)
-const recommended = [200102, 200201, 200302, 200401, 200304, 200501, 200403, 200601, 200204, 200405].flatMap((id) => children.find((child) => child.id === id) ?? [])
+/** What people look for most, each with an icon of its own. */
+const recommended = Object.entries({
+  200102: 'drop',
+  200201: 'scissors',
+  200302: 'nail-polish',
+  200401: 'lotus',
+  200304: 'lash',
+  200501: 'figure',
+  200403: 'feet',
+  200601: 'lips',
+  200204: 'hair',
+  200101: 'mask',
+}).map(([id, icon]) => ({ id: Number(id), name: findCategory(Number(id))?.name ?? '', icon: `icon/${icon}.png` }))
 
 /** Where a category's own list begins. */
 const listOf = (id: number) => `/pagesC/life/index-secondary?cates_id=${id}&parent_id=${Math.floor(id / 100)}`
@@ -54,8 +65,8 @@ export const shopLists: Endpoint[] = [
   /** The pages that browse the shops. With `prepare` it answers all that stands around their lists. */
   get('/lifebeauty/comstore', (call) => {
     if (!call.params.number('prepare')) return pagedInside(pageOfShops(call), { chosen: chosenOf(call) })
-    const named = ({ id, name, icon }: { id: number; name: string; icon: string }) => ({ id, name, icon })
-    return ok({ ...shopFilters(call.params.number('city_id')), slide, recom_cates: recommended.map(named), top_cates: [selection, ...shopCategories.map(named)] })
+    const kinds = shopCategories.map(({ id, name }) => ({ id, name }))
+    return ok({ ...shopFilters(call.params.number('city_id')), slide, recom_cates: recommended, top_cates: [selection, ...kinds] })
   }),
 
   /** Every other list of shops: those that were searched, and those that take a coupon. */

@@ -1,12 +1,11 @@
 import { keepPoster } from '../../files/posters'
 import { get, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
-import { areaName } from '../../records/areas'
 import { couponSummary } from '../../records/coupons'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import { localShop, offersOf } from '../../records/offers'
 import { ruleOf } from '../../records/rules'
-import { serviceRow, services, shopDistance, shops } from '../../records/shops'
+import { fullAddress, serviceRow, services, shopDistance, shops } from '../../records/shops'
 import type { World } from '../../world'
 
 /** A service that can be looked at, with its shop. Favourites and orders still lead to what was only taken off sale. */
@@ -39,7 +38,7 @@ export const serviceEndpoints: Endpoint[] = [
         logo: shop.logo,
         star: shop.star,
         loc: shopDistance(call, shop).distance,
-        address: `${areaName(shop.area_id)}${shop.address}`,
+        address: fullAddress(shop),
         mobile: shop.mobile,
       },
     })

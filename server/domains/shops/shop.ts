@@ -1,10 +1,9 @@
 import { get, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, pageOf, refuse } from '../../frame/reply'
-import { areaName } from '../../records/areas'
 import { findCategory } from '../../records/categories'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import { shopsNear } from '../../records/shop-search'
-import { businessHours, serviceRow, services, servicesOf, shopDistance, shopRow, shops, type Service, type Shop } from '../../records/shops'
+import { businessHours, fullAddress, serviceRow, services, servicesOf, shopDistance, shopRow, shops, type Service, type Shop } from '../../records/shops'
 import type { Reader } from '../../records/reader'
 import type { World } from '../../world'
 
@@ -44,7 +43,7 @@ const detailOf = (reader: Reader, shop: Shop) => ({
   star: shop.star,
   loc: shopDistance(reader, shop).distance,
   busStr: businessHours(shop),
-  address: `${areaName(shop.area_id)}${shop.address}`,
+  address: fullAddress(shop),
   lat: shop.lat,
   lng: shop.lng,
   mobile: shop.mobile,

@@ -1,8 +1,7 @@
 import { get, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
-import { areaName } from '../../records/areas'
 import { isMarked } from '../../records/marks'
-import { shops, technicians, techniciansOf, type Technician } from '../../records/shops'
+import { fullAddress, shops, technicians, techniciansOf, type Technician } from '../../records/shops'
 import { without } from '../../records/table'
 
 const rowOf = (technician: Technician) => ({ ...without(technician, 'works', 'store_id'), store: { id: technician.store_id } })
@@ -20,7 +19,7 @@ export const technicianEndpoints: Endpoint[] = [
     return ok({
       ...rowOf(technician),
       foucs: Number(isMarked(world, 'follow', userId, 'technician', technician.id)),
-      store: { id: shop.id, name: shop.name, star: shop.star, address: `${areaName(shop.area_id)}${shop.address}` },
+      store: { id: shop.id, name: shop.name, star: shop.star, address: fullAddress(shop) },
     })
   }),
 

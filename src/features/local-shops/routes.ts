@@ -1,8 +1,8 @@
 import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
-  { path: '/pagesC/life/index', window: { navigationStyle: 'custom' } },
-  { path: '/pagesC/life/index-secondary', window: { navigationStyle: 'custom' } },
+  { path: '/pagesC/life/index', component: () => import('./browse/ShopHomePage.vue'), window: { navigationStyle: 'custom' } },
+  { path: '/pagesC/life/index-secondary', component: () => import('./browse/ShopCategoryPage.vue'), window: { navigationStyle: 'custom' } },
   { path: '/pagesC/life/shops-index', window: { navigationBarTitleText: '商家详情', titleNView: { type: 'transparent' } } },
   { path: '/pagesC/life/shops-infos', window: { navigationBarTitleText: '商家信息' } },
   { path: '/pagesC/life/goods-detail', window: { navigationBarTitleText: '详情展示', titleNView: { type: 'transparent', buttons: [{ icon: 'share', label: '分享', color: '#303133' }] } } },
@@ -10,7 +10,7 @@ export const routes: Route[] = [
   { path: '/pagesC/life/craftsman-list', window: { navigationBarTitleText: '技师列表' } },
   { path: '/pagesC/life/share', window: { navigationStyle: 'custom' } },
   { path: '/pagesC/life/goods-more', window: { navigationBarTitleText: '商家服务项目' } },
-  { path: '/pagesC/life-beauty/index', window: { navigationStyle: 'custom' } },
+  { path: '/pagesC/life-beauty/index', component: () => import('./landing/LandingPage.vue'), window: { navigationStyle: 'custom' } },
   { path: '/pagesC/order/createOrder', window: { navigationBarTitleText: '确认订单' } },
   { path: '/pagesC/order/pay', window: { navigationBarTitleText: '支付订单' } },
   { path: '/pagesC/order/paySuccess', window: { navigationStyle: 'custom', animationType: 'slide-in-bottom' } },

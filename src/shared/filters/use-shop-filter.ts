@@ -1,30 +1,46 @@
-import { computed, ref, shallowRef, type Ref } from 'vue'
+import { computed, ref, shallowRef, watch, type Ref } from 'vue'
 import type { Choice, Id } from '@/api/types/common'
+import type { ShopCategory } from '@/api/types/shop'
 import type { FilterItem } from './FilterBar.vue'
 import type { NearbyPlace } from './NearbyPanel.vue'
 
 /** The chosen part of a query for local shops. Without an order the nearest come first. */
 export interface ShopFilter {
+  cates?: Id
   orderby?: Id
   /** One of the two. */
   nearby?: Id
   area?: Id
 }
 
-type Panel = 'place' | 'order'
+type Panel = 'category' | 'place' | 'order'
 type Item = Panel | 'nearest'
 const nearest = '离我最近'
 
-/** The choices of a shop list's filter bar. `apply` runs when one takes effect. */
-export function useShopFilter(filter: Ref<ShopFilter>, apply: () => void) {
+interface Options {
+  category?: Ref<ShopCategory | undefined>
+  /** The bar begins with the category. */
+  byCategory?: () => boolean
+  /** The order that 离我最近 asks for; without one the server has the nearest first by itself. */
+  nearestFirst?: () => Id | undefined
+}
+
+/** The choices of a shop list's filter bar. `apply` runs when one takes effect. A page that puts `{}` in the filter's place begins anew. */
+export function useShopFilter(filter: Ref<ShopFilter>, apply: () => void, { category = shallowRef(), byCategory = () => false, nearestFirst = () => undefined }: Options = {}) {
   const open = ref<Item | ''>('')
   const place = shallowRef<NearbyPlace>()
   /** One order is in force at a time: the switch and the panel never say two things. */
   const order = shallowRef<Choice>()
   const isNearest = ref(false)
 
+  watch(filter, (next) => {
+    if (Object.keys(next).length) return
+    place.value = order.value = undefined
+    isNearest.value = false
+  })
+
   const items = computed<FilterItem<Item>[]>(() => [
-    { key: 'nearest', label: nearest, pressed: isNearest.value },
+    byCategory() ? { key: 'category', label: category.value?.name ?? '全部', active: true } : { key: 'nearest', label: nearest, pressed: isNearest.value },
     { key: 'place', label: place.value?.name ?? '附近', active: !!(place.value?.nearby || place.value?.area) },
     { key: 'order', label: isNearest.value ? nearest : (order.value?.name ?? '智能排序'), active: isNearest.value || !!order.value },
   ])
@@ -38,7 +54,12 @@ export function useShopFilter(filter: Ref<ShopFilter>, apply: () => void) {
   function toggleNearest() {
     isNearest.value = !isNearest.value
     order.value = undefined
-    take({ orderby: undefined })
+    take({ orderby: isNearest.value ? nearestFirst() : undefined })
+  }
+
+  function chooseCategory(next: ShopCategory) {
+    category.value = next
+    take({ cates: next.id })
   }
 
   function choosePlace(next: NearbyPlace) {
@@ -53,5 +74,5 @@ export function useShopFilter(filter: Ref<ShopFilter>, apply: () => void) {
     take({ orderby: next.value })
   }
 
-  return { open, place, order, items, toggleNearest, choosePlace, chooseOrder }
+  return { open, place, order, items, toggleNearest, chooseCategory, choosePlace, chooseOrder }
 }

@@ -5,13 +5,13 @@ import { allCities, readLocation, shortenName, storeLocation, type LocationRecor
 /** Lists wait for the city, and a permission question may never be answered. */
 const timeLimit = 8000
 
-/** The city that the phone is in, under its full name; nothing when the phone does not tell or no city lies there. Rejects when the server can't be asked. */
+/** The city that the phone is in, under its full name, or all cities where none lies; nothing when the phone does not tell. Rejects when the server can't be asked. */
 export async function locatedCity(): Promise<LocationRecord | undefined> {
   const position = await currentPosition('gcj02', timeLimit).catch(() => undefined)
   if (!position) return undefined
   const { longitude, latitude } = position
   const { data: reply } = await getRegeo({ location: `${longitude},${latitude}` })
-  return reply.data ? { ...reply.data, longitude, latitude } : undefined
+  return reply.data ? { ...reply.data, longitude, latitude } : allCities
 }
 
 let running: Promise<LocationRecord> | undefined
@@ -34,7 +34,7 @@ async function findAndStore(): Promise<LocationRecord> {
 
   // Without an answer nothing is known yet: the next page asks again
   if (!answer) return allCities
-  const found = answer.city ? { ...answer.city, name: shortenName(answer.city.name) } : allCities
+  const found = answer.city?.code ? { ...answer.city, name: shortenName(answer.city.name) } : allCities
   storeLocation(found)
   return found
 }

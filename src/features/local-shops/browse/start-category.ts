@@ -1,0 +1,29 @@
+import type { Id } from '@/api/types/common'
+import type { ShopCategory } from '@/api/types/shop'
+
+/** What the page was opened with. */
+export interface CategoryQuery {
+  cates_id?: string
+  /** The kind that `cates_id` belongs to. */
+  parent_id?: string
+  type?: string
+}
+
+/** The one kind that is listed as a whole when `type` says so. */
+const beauty = 136
+
+/**
+ * The category that a page begins with, and the id that its list asks for. A kind that is divided begins with its first part.
+ */
+export function startCategory(categories: readonly ShopCategory[], { cates_id, parent_id, type }: CategoryQuery): { category?: ShopCategory; cates?: Id } {
+  const id = Number(cates_id)
+  const is = (category: ShopCategory) => Number(category.id) === id
+  const parent = categories.findLast((category) => (parent_id ? Number(category.id) === Number(parent_id) : !categories.some(is) && category.children?.some(is)))
+  const child = parent?.children?.find(is)
+  if (child) return { category: child, cates: child.id }
+
+  const kind = categories.findLast(is) ?? categories[0]
+  const [first] = kind?.children ?? []
+  if (!first || (type && id === beauty)) return { category: kind, cates: cates_id && id }
+  return { category: first, cates: first.id }
+}

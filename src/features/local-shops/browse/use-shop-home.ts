@@ -1,0 +1,63 @@
+import { computed, ref, shallowRef } from 'vue'
+import { lifebeautyComstore } from '@/api/local-shop'
+import type { Id } from '@/api/types/common'
+import { msg } from '@/runtime/feedback'
+import { onShow } from '@/runtime/page'
+import type { ShopFilter } from '@/shared/filters/use-shop-filter'
+import { usePagedList } from '@/shared/use-paged-list'
+import { useRecord } from '@/shared/use-record'
+import { useShopLocation } from './use-shop-location'
+
+const firstTab = 0
+
+/** The shops around the person, by kind and filter. `toStart` goes to where their list begins. */
+export function useShopHome(toStart: () => void) {
+  const place = useShopLocation(moveOn)
+  const setup = useRecord(() => lifebeautyComstore({ prepare: 1, ...place.position() }))
+  const tabs = computed(() => setup.data?.top_cates ?? [])
+
+  const tab = ref(firstTab)
+  /** Before a tab was tapped all kinds are asked for. */
+  let cates: Id = 0
+  const filter = shallowRef<ShopFilter>({})
+
+  const list = usePagedList((page) => {
+    if (setup.state === 'failed') void setup.load()
+    return lifebeautyComstore({ ...filter.value, ...place.position(), cates, page, limit: 20 })
+  })
+
+  function restart() {
+    toStart()
+    return list.restart()
+  }
+
+  /** Another place has other shops, and other districts to choose from. */
+  function moveOn() {
+    filter.value = {}
+    void setup.load()
+    void restart()
+  }
+
+  async function open(index: number) {
+    tab.value = index
+    cates = tabs.value[index]?.id ?? 0
+    filter.value = {}
+    await restart()
+  }
+
+  async function chooseTab(index: number) {
+    if (index === tab.value) return
+    await open(index)
+    if (!list.empty || tab.value !== index || index === firstTab) return
+    msg('当前条件无数据，为您切换到精选', 1500, true)
+    await open(firstTab)
+  }
+
+  let shows = 0
+  onShow(() => {
+    // Whoever said no is asked again now and then, not each time
+    if (!place.readStored() && ++shows > 1 && shows % 3 === 1) void place.getLocation()
+  })
+
+  return { setup, tabs, tab, filter, list, restart, chooseTab }
+}
