@@ -19,7 +19,7 @@ export const technicianEndpoints: Endpoint[] = [
     return ok({
       ...rowOf(technician),
       foucs: Number(isMarked(world, 'follow', userId, 'technician', technician.id)),
-      store: { id: shop.id, name: shop.name, star: shop.star, address: fullAddress(shop) },
+      store: { id: shop.id, name: shop.name, logo: shop.logo, star: shop.star, address: fullAddress(shop) },
     })
   }),
 

@@ -87,7 +87,7 @@ export interface Technician extends Named {
   good_at?: string
   desc?: string
   foucs?: boolean | number
-  store?: Partial<Named> & { star?: Decimal; address?: string }
+  store?: Partial<Named> & { logo?: string; star?: Decimal; address?: string }
 }
 
 export interface Work {

@@ -1,5 +1,6 @@
 import type { Decimal, Id } from '@/api/types/common'
 import type { GoodsBrief, GoodsEntry } from '@/api/types/goods'
+import type { ShopGoodsEntry as ListedService } from '@/api/types/shop'
 import { msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 
@@ -10,6 +11,8 @@ export interface GoodsCardData {
   image: string | null
   /** As it is printed. */
   price: string
+  /** Before it was made cheaper. */
+  oldPrice?: Decimal
   /** Who offers it. */
   by?: string
   distance?: string
@@ -96,6 +99,17 @@ export const shopGoods = ({ id, name, image_url, store_name, sale_price, is_dele
   by: store_name,
   offShelf: is_deleted !== 1 && is_sale === 0,
   deleted: is_deleted === 1,
+  page: '/pagesC/life/goods-detail',
+})
+
+/** The same in the lists of the shops themselves. */
+export const listedService = ({ id, goods_name, image_url, sale_price, market_price, favorite_num }: ListedService): GoodsCardData => ({
+  id,
+  name: goods_name,
+  image: image_url,
+  price: String(sale_price),
+  oldPrice: market_price,
+  count: `收藏${favorite_num ?? 0}`,
   page: '/pagesC/life/goods-detail',
 })
 
