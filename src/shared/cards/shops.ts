@@ -16,7 +16,7 @@ export interface ShopCardData {
 }
 
 /** A distance that reads as nothing, "0m", is none. */
-const knownDistance = (text: string | undefined) => (Number.parseInt(text ?? '', 10) === 0 ? undefined : text)
+export const knownDistance = (text: string | undefined) => (Number.parseInt(text ?? '', 10) === 0 ? undefined : text)
 
 /** A shop as lists carry it; `more` where a card ends with the hint at further offers. */
 export const listedShop = ({ id, name, logo, star, address, loc, goods, popgoods }: ShopEntry, { more = false } = {}): ShopCardData => ({

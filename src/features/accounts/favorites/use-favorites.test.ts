@@ -49,7 +49,7 @@ it('leaves out treatments that are no favourites any more, and no service with t
   vi.mocked(getGoodsFavoriteList).mockImplementation(answers({ code: 0, data: [treatment, service], meta: { current_page: 1, last_page: 1 } }))
   const { list, leaveOut } = useFavorites()
   await settled()
-  leaveOut(new Set(['7']))
+  leaveOut(new Set(['医美 7']))
   expect(list.rows).toEqual([service])
 })
 

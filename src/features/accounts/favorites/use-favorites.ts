@@ -49,9 +49,9 @@ export function useFavorites() {
     else msg(reply.message)
   }
 
-  /** For treatments that are no favourites any more. */
-  function leaveOut(treatments: ReadonlySet<string>) {
-    const gone = list.rows.filter((favorite) => !isService(favorite) && treatments.has(String(favorite.id)))
+  /** For goods that are no favourites any more. */
+  function leaveOut(dropped: ReadonlySet<string>) {
+    const gone = list.rows.filter((favorite) => dropped.has(keyOf(favorite)))
     if (gone.length) list.remove(gone)
   }
 

@@ -1,0 +1,29 @@
+import { computed, watch } from 'vue'
+import { lifebeautyGooddetail } from '@/api/local-shop'
+import type { Id } from '@/api/types/common'
+import { footprintOf, keepGuestFootprint } from '@/shared/footprints'
+import { useFavorite } from '@/shared/goods/use-favorite'
+import { readLocation } from '@/shared/location/record'
+import { useRecord } from '@/shared/use-record'
+import { useSession } from '@/store/session'
+
+/** The service that the page shows, and whether it is kept. */
+export function useService(id: Id) {
+  const { longitude: lng, latitude: lat } = readLocation() ?? {}
+  const record = useRecord(() => lifebeautyGooddetail({ id, ...(lng && { lng, lat }) }))
+  const { favorite, toggle, setKept } = useFavorite(id, '生美')
+  const session = useSession()
+
+  watch(
+    () => record.data,
+    (service) => {
+      if (!service) return
+      setKept(!!service.isfavorite)
+      keepGuestFootprint(footprintOf.shopGoods, service.id)
+    },
+  )
+  // Favourites are the user's own
+  watch(() => session.userInfo.id, record.load)
+
+  return { record, service: computed(() => record.data), favorite, toggle }
+}
