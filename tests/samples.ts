@@ -9,6 +9,11 @@ interface Sample {
 
 const groupBuy = { stored: { groupGoods: { id: 401, group_id: 5019, goods_id: 1, goods_name: '光子嫩肤单次', groupon_price: '459.00', from: 1 } } }
 
+const clinicGroup = {
+  query: { type: 'kt_succ', isJoin: 'false' },
+  stored: { groupGoods: { id: 205, group_id: 5022, goods_name: '冷光美白 情侣团', groupon_price: '780.00', reserve_price: '80.00', from: 1, groupName: '林小满' } },
+}
+
 /** Each field adds its own. Pages that are not named are opened with `id` 1: the local server has an entry 1 of nearly everything. */
 export const samples: Record<string, Sample> = {
   '/pages/goods/list': { query: { category_id: 4 } },
@@ -26,6 +31,14 @@ export const samples: Record<string, Sample> = {
   '/pagesA/goods-seckill/join-group': { query: { id: 401, user_id: 1 } },
   '/pagesA/goods-seckill/share': { query: { id: 401, from: 1 } },
   '/pagesA/goods-seckill/seckill-goods': { query: { id: 301 } },
+  '/pagesB/hospital/group-detail': { query: { id: 201 } },
+  '/pagesB/hospital/groupPay/createOrder': clinicGroup,
+  '/pagesB/hospital/groupPay/pay': clinicGroup,
+  '/pagesB/hospital/groupPay/wxpay': clinicGroup,
+  '/pagesB/hospital/groupPay/group-detail': clinicGroup,
+  '/pagesB/hospital/groupPay/group-detail-share': { query: { id: 201, from: 'groups' } },
+  '/pagesB/hospital/groupPay/share': { query: { id: 201, from: 1, payed: 1, user_id: 1, groupon_id: 201 } },
+  '/pagesB/hospital/groupPay/join': { query: { groupon_id: 201, user_id: 79 } },
   '/pagesA/news-detail/dt_detail': { query: { articles_id: 1 } },
 }
 

@@ -1,6 +1,6 @@
 import { logged } from './logged'
 import { get, post, type Reply } from './request'
-import type { GroupGoods, GroupInvitation, GroupState } from './types/campaign'
+import type { ClinicGroupState, GroupGoods, GroupInvitation } from './types/campaign'
 import type { CampaignOrder, RedeemableOrder, RedeemReply } from './types/order'
 
 // The group buys of a hospital; those of the platform stand in group-buy.ts.
@@ -8,7 +8,7 @@ import type { CampaignOrder, RedeemableOrder, RedeemReply } from './types/order'
 export { marketingCheck } from './group-buy'
 
 export const groupDetail = get<Reply<GroupGoods>>('/company/group_detail')
-export const groupSituation = get<Reply<GroupState>>('/company/group_situation')
+export const groupSituation = get<Reply<ClinicGroupState>>('/company/group_situation')
 export const invite = post<Reply<GroupInvitation>>('/company/invite')
 
 /** Creates the order and its payment order in one. */

@@ -1,6 +1,6 @@
 import { get, post, type PagedWithMeta, type Reply } from './request'
-import type { GroupGoods } from './types/campaign'
-import type { Decimal, Named } from './types/common'
+import type { ClinicGroupGoods } from './types/campaign'
+import type { Named } from './types/common'
 import type { Hospital, HospitalEntry } from './types/hospital'
 
 export const companyInfo = get<Reply<Hospital>>('/company/info')
@@ -18,5 +18,5 @@ export const companyNature = get<Reply<Named[]>>('/company/nature')
 /** Takes a `SettleInApplication`. */
 export const settleIn = post('/company/settle_in')
 
-export const companyGroup = get<Reply<{ data?: (Pick<GroupGoods, 'id' | 'goods_name' | 'goods_image'> & { group_price: Decimal })[] }>>('/company/company_group')
-export const groupList = get<Reply<{ data?: GroupGoods[] }>>('/company/group_list')
+export const companyGroup = get<Reply<{ data?: ClinicGroupGoods[] }>>('/company/company_group')
+export const groupList = get<Reply<{ data?: ClinicGroupGoods[] }>>('/company/group_list')

@@ -57,6 +57,24 @@ export interface GroupState {
   recommend?: GroupGoods[]
 }
 
+/** The same of a clinic's group. */
+export interface ClinicGroupState extends Pick<GroupState, 'groupon_status' | 'rules_desc'> {
+  /** Seconds left; -1 when there is nothing to wait for. */
+  groupon_end_time?: number
+  group_surplus_num?: number
+  /** The words of the button that invites friends. */
+  group_button?: string
+}
+
+/** What a clinic sells to groups, as its lists show it. */
+export interface ClinicGroupGoods extends Pick<GroupGoods, 'id' | 'goods_name' | 'goods_image'> {
+  group_price: Decimal
+  /** How many people wait for others. */
+  group_count?: number
+  /** Their avatars. */
+  orders?: (string | null)[]
+}
+
 /** A bought campaign goods in the buyer's lists. */
 export interface CampaignPurchase {
   id?: Id
