@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
+import type { Address } from '../records/addresses'
 import { testServer, type TestServer } from '../testing'
-import type { Address } from './addresses'
 
 let server: TestServer
 beforeEach(() => {

@@ -20,6 +20,7 @@ import { member } from './member'
 import { memberPages } from './members'
 import { noticeEndpoints } from './notices'
 import { orders } from './orders'
+import { prizes } from './prizes'
 import { publishing } from './publishing'
 import { questionEndpoints } from './questions'
 import { search } from './search'
@@ -51,6 +52,7 @@ export const endpoints: Endpoint[] = [
   ...memberPages,
   ...noticeEndpoints,
   ...orders,
+  ...prizes,
   ...publishing,
   ...questionEndpoints,
   ...search,

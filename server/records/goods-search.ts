@@ -2,7 +2,7 @@ import type { Params } from '../frame/params'
 import type { World } from '../world'
 import { findCategory, projectsIn } from './categories'
 import { clinics } from './clinics'
-import { couponById, couponsFor } from './coupons'
+import { couponById, discountOf } from './coupons'
 import { finder } from './finder'
 import { clinicOffers } from './offers'
 import { projectsNamed } from './project-search'
@@ -41,7 +41,7 @@ function testsOf(world: World, params: Params): Test[] {
   if (params.number('category_id')) tests.push(({ project_id }) => Boolean(projects?.includes(project_id)))
 
   const coupon = couponById(params.number('coupon_id'))
-  if (coupon) tests.push(({ id }) => couponsFor(clinicOffers(world, id)).includes(coupon))
+  if (coupon) tests.push(({ id }) => clinicOffers(world, id).some((offer) => discountOf(coupon, offer) > 0))
 
   const keyword = params.text('keyword')
   const fits = finder(keyword)

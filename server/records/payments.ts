@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import { ok, refuse, type Body } from '../frame/reply'
 import { perWorld, type World } from '../world'
-import { state, stateOf, takePayment, toPay, type Order } from './orders'
+import { isPaid, state, stateOf, takePayment, toPay, type Order } from './orders'
 
 /** The providers that take people's money, and what the platform asked them to take. */
 
@@ -46,3 +46,7 @@ export function paymentReply(world: World, order: Order | undefined, provider: P
   if (stateOf(world, order) !== state.unpaid) return refusePayment(4010, '订单已关闭，请重新下单')
   return ok(data(newPayment(world, provider, { title: order.offer.name, amount: toPay(order) / 100, onPaid: () => takePayment(world, order) })))
 }
+
+/** Answers a page that asks whether the platform has heard of a payment. */
+export const paymentState = (world: World, order: Order | undefined): Body =>
+  order ? ok({ is_pay: Number(isPaid(world, order)), order_status: stateOf(world, order), note: order.refund?.reason ?? '' }) : refuse('订单不存在')

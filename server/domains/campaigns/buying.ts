@@ -7,8 +7,8 @@ import { flashOffer, flashOrders, soldOutFor } from '../../records/flash-orders'
 import { flashSales } from '../../records/flash-sale'
 import type { GroupBuy } from '../../records/group-buys'
 import { closedTo, groupBuyBehind, groupOffer, groupOrders } from '../../records/group-orders'
-import { cancel, isPaid, orderOf, state, stateOf, type Order } from '../../records/orders'
-import { paymentReply, refusePayment } from '../../records/payments'
+import { cancel, orderOf, state, stateOf, type Order } from '../../records/orders'
+import { paymentReply, paymentState, refusePayment } from '../../records/payments'
 
 /** How the app names the two kinds of campaign. */
 const kind = { groupBuy: 1, flashSale: 2 }
@@ -68,11 +68,7 @@ const pay = (order: (call: Call) => Order | string): Handler =>
     return paymentReply(call.world, placed, call.params.number('pay_type') === 1 ? 'alipay' : 'wxpay', (pay_data) => ({ order_id: placed.id, pay_data }))
   })
 
-const readOrder = signedIn(({ world, userId, params }) => {
-  const placed = orderOf(world, userId, params.number('id'))
-  if (!placed) return refuse('订单不存在')
-  return ok({ is_pay: Number(isPaid(world, placed)), order_status: stateOf(world, placed), note: placed.refund?.reason ?? '' })
-})
+const readOrder = signedIn(({ world, userId, params }) => paymentState(world, orderOf(world, userId, params.number('id'))))
 
 export const buying: Endpoint[] = [
   post('/marketing/orders', pay(orderOfPlatform)),

@@ -1,4 +1,6 @@
 import { expect, it } from 'vitest'
+import { createAccount } from '../../records/accounts'
+import { dewbitOf } from '../../records/dewbit'
 import { treatments } from '../../records/treatments'
 import { testServer } from '../../testing'
 
@@ -58,4 +60,18 @@ it('counts what can still be used, and files the rest under its state', async ()
   server.pass(30 * day)
   expect((await filed(9)).length).toBeGreaterThan(over.length)
   expect(await count()).toBeLessThan(7)
+})
+
+it('gives the pack to new members, once, with the coupons that they lack', async () => {
+  const server = testServer()
+  const { id } = createAccount(server.world, '13900000001')
+  const own = async () => (await server.get<Rows>('/coupon/listforuser', { limit: 100, platform: 1 }, id)).data.data.map(({ coupon_id }) => coupon_id)
+  const take = (as: number) => server.post('/giftpackage/getall', { id: 1, source: 'app' }, as)
+  await server.post('/coupon/draw', { coupon_id: 1 }, id)
+
+  expect((await take(id)).code).toBe(0)
+  expect(await own()).toEqual([1, 3])
+  expect(dewbitOf(server.world, id)).toBe(200)
+  expect(await take(id)).toMatchObject({ code: 1, message: '您已经领取过新人礼包' })
+  expect((await take(2)).message).toBe('新人礼包只能在注册后30天内领取')
 })

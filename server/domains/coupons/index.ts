@@ -16,6 +16,7 @@ import {
   type OwnCoupon,
   type UseState,
 } from '../../records/coupons'
+import { giftPack, packedCoupons, packRefusal, takePack } from '../../records/gift-pack'
 import { cents } from '../../records/money'
 import { clinic, lastPriced, offersOf, type Offer } from '../../records/offers'
 import { dateText } from '../../records/times'
@@ -101,6 +102,22 @@ export const coupons: Endpoint[] = [
       const claimable = couponsFor(offers).filter((coupon) => canClaim(world, userId, coupon))
       if (!claimable.length) return refuse('没有可领取的优惠券')
       for (const coupon of claimable) giveCoupon(world, userId, coupon)
+      return ok()
+    }),
+  ),
+
+  get('/giftpackage/info', ({ world, userId, params }) =>
+    params.number('id') === giftPack.id
+      ? ok({ integrals: giftPack.integrals, coupons: packedCoupons.map((coupon) => couponRow(world, userId, coupon)) })
+      : refuse('礼包已下架'),
+  ),
+
+  post(
+    '/giftpackage/getall',
+    signedIn(({ world, userId, params }) => {
+      const refusal = params.number('id') === giftPack.id ? packRefusal(world, userId) : '礼包已下架'
+      if (refusal) return refuse(refusal)
+      takePack(world, userId)
       return ok()
     }),
   ),

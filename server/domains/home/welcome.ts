@@ -1,9 +1,8 @@
 import { version as latest } from '../../../package.json' with { type: 'json' }
-import campaigns from '../../content/campaigns.json' with { type: 'json' }
 import { get, post, type Endpoint } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { accountOf, allAccounts, briefUser } from '../../records/accounts'
-import { ownCoupons } from '../../records/coupons'
+import { canTakePack, giftPack } from '../../records/gift-pack'
 import { day } from '../../records/times'
 import type { World } from '../../world'
 
@@ -11,13 +10,6 @@ import type { World } from '../../world'
 const isNew = (world: World, userId: number, days: number) => {
   const account = accountOf(world, userId)
   return !account || world.now() - account.created_at < days * day
-}
-
-const { gift_package: pack } = campaigns
-
-function hasPack(world: World, userId: number): boolean {
-  const own = new Set(ownCoupons(world, userId).map(({ coupon }) => coupon.id))
-  return pack.coupon_ids.every((id) => own.has(id))
 }
 
 const numbers = (version: string) => version.split('.').map(Number)
@@ -33,7 +25,8 @@ function isOlder(version: string, other: string, parts = 3): boolean {
 }
 
 const nothing = { is_show: false, image: '', url: '', title: '' }
-const giftIcon = { is_show: true, image: 'ad/gift.png', url: `/pagesA/gift-pack/gift-pack?couponId=${pack.id}`, title: pack.name }
+const giftIcon = { is_show: true, image: 'ad/gift.png', url: `/pagesA/gift-pack/gift-pack?couponId=${giftPack.id}`, title: giftPack.name }
+const wheelIcon = { is_show: true, image: 'ad/wheel.png', url: '/pages/index/raffle?id=1', title: '每日转一转' }
 const serviceIcon = { is_show: true, image: 'ad/headset.png', url: '/pages/notice/chat', title: '在线客服' }
 /** Here people can walk into the office. */
 const homeCity = 350200
@@ -44,9 +37,7 @@ export const welcome: Endpoint[] = [
   /** `data.code` 0: greet as a new user. */
   get('/mall/register', ({ world, userId }) => ok({ code: isNew(world, userId, 7) ? 0 : 1 })),
 
-  get('/giftpackage/home', ({ world, userId }) =>
-    ok(isNew(world, userId, 30) && !hasPack(world, userId) ? { id: pack.id, image_url: `gift-pack/${pack.id}.png` } : null),
-  ),
+  get('/giftpackage/home', ({ world, userId }) => ok(canTakePack(world, userId) ? { id: giftPack.id, image_url: `gift-pack/${giftPack.id}.png` } : null)),
 
   /** An app of an older generation can't go on without the update. */
   post('/version/get', ({ params }) => {
@@ -54,7 +45,7 @@ export const welcome: Endpoint[] = [
     return ok({ update_status: isOlder(running, latest) ? 1 : 0, stronger_status: isOlder(running, latest, 1) ? 1 : 0 })
   }),
 
-  get('/get_float_window', () => ok(giftIcon)),
+  get('/get_float_window', ({ world, userId }) => ok(canTakePack(world, userId) ? giftIcon : wheelIcon)),
   get('/get_global_window', ({ params }) => ok([0, homeCity].includes(params.number('city_id', homeCity)) ? nothing : serviceIcon)),
 
   get('/article/lastUser', ({ world }) =>

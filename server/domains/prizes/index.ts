@@ -1,0 +1,5 @@
+import type { Endpoint } from '../../frame/endpoints'
+import { prizeOrderEndpoints } from './orders'
+import { raffleEndpoints } from './raffle'
+
+export const prizes: Endpoint[] = [...raffleEndpoints, ...prizeOrderEndpoints]

@@ -1,0 +1,56 @@
+import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { accountOf } from '../../records/accounts'
+import { ruleOf } from '../../records/rules'
+import { dateTimeText } from '../../records/times'
+import { prizeOrders } from './prize-orders'
+import { draw, drawForSharing, drawsIn, drawsLeft, raffleOf } from './raffles'
+
+const hidden = (mobile: string) => `${mobile.slice(0, 3)}****${mobile.slice(-4)}`
+
+export const raffleEndpoints: Endpoint[] = [
+  get('/lottery/lottery_detail', ({ world, userId, params, origin }) => {
+    const raffle = raffleOf(params.number('id'))
+    if (!raffle) return refuse('该活动不存在')
+    return ok({
+      // Whoever logs in has them
+      lottery_times: userId ? drawsLeft(world, raffle, userId) : raffle.draws,
+      order_status: Number(prizeOrders.of(world, userId).some(({ source }) => source === 'raffle')),
+      ac_desc: ruleOf('lottery_rules')?.content ?? '',
+      lotterys: raffle.prizes.map(({ id, prize_name, picture }) => ({ id, prize_name, images: `${origin}/image/${picture}` })),
+    })
+  }),
+
+  post(
+    '/lottery/lotterys',
+    signedIn(({ world, userId, params }) => {
+      const raffle = raffleOf(params.number('id'))
+      if (!raffle) return refuse('该活动不存在')
+      if (raffle.is_over) return refuse('活动已结束')
+      if (drawsLeft(world, raffle, userId) < 1) return refuse('今天的抽奖次数已用完')
+      const { id, award_type, prize_name, picture } = draw(world, raffle, userId)
+      return ok({ rid: id, award_type, lave_times: drawsLeft(world, raffle, userId), name: prize_name, icon: picture })
+    }),
+  ),
+
+  /** Who won what lately; with `mine` what the member won. */
+  get('/lottery/lottery_win', ({ world, userId, params }) => {
+    const raffle = raffleOf(params.number('id'))
+    if (!raffle) return refuse('该活动不存在')
+    const won = drawsIn(world, raffle).filter(({ prize, user_id }) => prize.award_type && (!params.number('mine') || user_id === userId))
+    const page = pageOf(won, params, 20)
+    return pagedInside({
+      ...page,
+      rows: page.rows.map(({ user_id, prize, at }) => ({ mobile: hidden(accountOf(world, user_id)?.mobile ?? ''), prize_name: prize.prize_name, created_at: dateTimeText(at) })),
+    })
+  }),
+
+  post(
+    '/lottery/share_times',
+    signedIn(({ world, userId, params }) => {
+      const raffle = raffleOf(params.number('id'))
+      if (!raffle || raffle.is_over) return refuse('活动已结束')
+      return drawForSharing(world, raffle, userId) ? ok({ lottery_times: drawsLeft(world, raffle, userId) }) : refuse('今天已经因分享得过一次机会')
+    }),
+  ),
+]
