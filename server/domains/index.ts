@@ -8,6 +8,7 @@ import { catalog } from './catalog'
 import { chat } from './chat'
 import { clinicEndpoints } from './clinics'
 import { commentEndpoints } from './comments'
+import { consultationEndpoints } from './consultations'
 import { coupons } from './coupons'
 import { diaryEndpoints } from './diaries'
 import { doctorEndpoints } from './doctors'
@@ -40,6 +41,7 @@ export const endpoints: Endpoint[] = [
   ...chat,
   ...clinicEndpoints,
   ...commentEndpoints,
+  ...consultationEndpoints,
   ...coupons,
   ...diaryEndpoints,
   ...doctorEndpoints,

@@ -57,6 +57,7 @@ const icons: [words: RegExp, icon: string][] = [
   [/doctor|ys_|yisheng|yszz/, 'stethoscope'],
   [/hospital/, 'hospital'],
   [/shop|market/, 'store'],
+  [/face-more/, 'grid'],
   [/face|face-scan/, 'face-scan'],
   [/oral.answer/, 'headset'],
   [/answer|problem|wiki|science/, 'question'],

@@ -1,8 +1,10 @@
+import { hasRegisterSms } from './login'
 import { get, post, type Reply } from './request'
 import type { Province } from './types/accounts'
 import type { Named } from './types/common'
 
-export { hasRegisterSms as getVerifyCode } from './login'
+/** The same call sends the codes of logins; `scene` says that the number needs no account here. */
+export const getVerifyCode = (data: { phone: string }) => hasRegisterSms({ ...data, scene: 'appoint_face' })
 
 export const appointFace = get<Reply<{ name: string; icon: string }[]>>('/appoint_face/project')
 export const allCityList = get<Reply<Province[]>>('/china_area/all_city_list')

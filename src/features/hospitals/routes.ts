@@ -29,8 +29,8 @@ export const routes: Route[] = [
   { path: '/pagesB/doctor/index', component: () => import('./doctor/DoctorPage.vue'), window: { navigationBarTitleText: '医生主页' } },
   { path: '/pagesB/doctor/doctor-detail', component: () => import('./doctor/PapersPage.vue'), window: { navigationBarTitleText: '详细资料' } },
   { path: '/pagesB/doctor/doctor-list', component: () => import('./directory/DoctorDirectoryPage.vue'), window: { navigationBarTitleText: '医生列表', navigationStyle: 'custom', navigationBarTextStyle: 'white', navigationBarBackgroundColor: '#d6224b' } },
-  { path: '/pagesB/free-face/index', window: { navigationBarTitleText: '免费看脸' } },
-  { path: '/pagesB/free-face/more_project', window: { navigationBarTitleText: '其他项目' } },
+  { path: '/pagesB/free-face/index', component: () => import('./face/FacePage.vue'), window: { navigationBarTitleText: '免费看脸' } },
+  { path: '/pagesB/free-face/more_project', component: () => import('./face/MoreProjectsPage.vue'), window: { navigationBarTitleText: '其他项目' } },
   { path: '/pagesB/doctor/doctor-details', component: () => import('./doctor/ProfilePage.vue'), window: { navigationBarTitleText: '医生主页', navigationStyle: 'custom', navigationBarTextStyle: 'white', navigationBarBackgroundColor: '#d6224b' } },
   { path: '/pagesB/doctor/article-list', component: () => import('./doctor/PostsPage.vue'), window: { navigationBarTitleText: '分享文章', navigationStyle: 'custom', navigationBarTextStyle: 'white', navigationBarBackgroundColor: '#d6224b' } },
 ]
