@@ -40,6 +40,15 @@ export const samples: Record<string, Sample> = {
   '/pagesB/hospital/groupPay/share': { query: { id: 201, from: 1, payed: 1, user_id: 1, groupon_id: 201 } },
   '/pagesB/hospital/groupPay/join': { query: { groupon_id: 201, user_id: 79 } },
   '/pagesA/news-detail/dt_detail': { query: { articles_id: 1 } },
+  '/pagesC/life/index-secondary': { query: { cates_id: 2001 } },
+  '/pagesC/life/shops-infos': { stored: { shopInfos: { name: '拾光有屿美容馆', star: 4.8, busStr: '周一到周日 09:30-21:00', qualification: 'licence/1.jpg' } } },
+  '/pagesC/life/goods-more': { query: { store_id: 1 }, stored: { goodsCate: [{ id: 200102, title: '补水护理' }] } },
+  '/pagesC/life/craftsman-list': { query: { store_id: 1 } },
+  '/pagesC/order/createOrder': { query: { goods_id: 1001 } },
+  '/pagesC/order/pay': { query: { order_id: 10016, total_money: '98.00' } },
+  '/pagesC/order/draw_reason': { query: { order_id: 10014, store_id: 1 } },
+  '/pagesC/order/order-comment': { query: { order_id: 10008, tabType: 1 } },
+  '/pagesC/order/comment-success': { query: { good_id: 1 } },
 }
 
 /** Fields whose pages are for certain people. All others are shown to the member. */

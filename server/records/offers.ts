@@ -2,7 +2,7 @@ import { perWorld, type World } from '../world'
 import { clinics } from './clinics'
 import { cents } from './money'
 import { projects } from './projects'
-import { services, shops } from './shops'
+import { fullAddress, services, shops } from './shops'
 import { isOnSale, mainSku, treatments } from './treatments'
 
 /** Who sells: the coupons' platforms have the same numbers. */
@@ -68,7 +68,7 @@ export function serviceOffer(world: World, serviceId: number): Offer | undefined
     picture: service.image_url,
     price,
     deposit: price,
-    seller: { id: shop.id, name: shop.name, address: shop.address },
+    seller: { id: shop.id, name: shop.name, address: fullAddress(shop) },
     kind: shop.cate_id,
     keepsTime: shop.cate_id === makeUp,
   }

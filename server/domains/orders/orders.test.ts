@@ -227,6 +227,17 @@ describe('the code of an order', () => {
     expect((await find(await paidOrder(), stranger)).data).toBeNull()
     expect((await find(elsewhere, counter)).data).toBeNull()
   })
+
+  it('of a local shop is redeemed once, by the owner of that shop', async () => {
+    const [order_id, store_id, owner] = [10014, 1, 3]
+    const shown = (await server.get<Detail>('/lifebeauty/orderdetail', { id: order_id }, buyer)).data.verify
+    const code = shown?.verify_code
+    const redeem = async (beside: object, as = owner) => (await server.post('/lifebeauty/checkordercode', { code, store_id, ...beside }, as)).code
+
+    expect((await server.get('/lifebeauty/getordercode', { code, store_id }, owner)).data).toMatchObject({ users_name: '小满不加班', goods_names: '屏障舒缓护理', goods_money: '198.00' })
+    expect([await redeem({}, stranger), await redeem({ store_id: 2 }), await redeem({ code: '000000000000' })]).toEqual([1, 1, 1])
+    expect([await redeem({}), await redeem({})]).toEqual([0, 1])
+  })
 })
 
 it('keeps each customer’s orders to themselves', async () => {

@@ -1,11 +1,12 @@
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse, type Body } from '../../frame/reply'
 import { accountOf, redeemer } from '../../records/accounts'
-import { treatmentOrders } from '../../records/goods-orders'
+import { serviceOrders, treatmentOrders } from '../../records/goods-orders'
 import { groups, groupState } from '../../records/group-buys'
 import { groupOrders, type GroupOrder } from '../../records/group-orders'
 import { yuan } from '../../records/money'
 import { balance, orderNumber, state, stateOf, toPay, use, type Order } from '../../records/orders'
+import { shops } from '../../records/shops'
 import type { World } from '../../world'
 import { goodsOf } from './views'
 
@@ -36,6 +37,16 @@ function redeemableGroupOrder(call: Call): GroupOrder | string {
   if (typeof order === 'string') return order
   const group = groups(call.world).find(order.group_id)
   return group && groupState(call.world, group) === 1 ? order : '该拼团尚未成团'
+}
+
+/** The order behind a code that somebody shows in this owner's shop, else the reason why it can't be redeemed. */
+function shownInShop({ world, userId, params }: Call): Order | string {
+  const shop = shops(world).find(params.number('store_id'))
+  if (shop?.user_id !== userId) return '您没有核销权限'
+  const order = serviceOrders.all(world).find(({ code, offer }) => code === params.text('code') && offer.seller.id === shop.id)
+  const now = order && stateOf(world, order)
+  if (now === state.used) return '该预约码已核销'
+  return order && now === state.paid ? order : '未找到可核销的订单，请核对预约码'
 }
 
 export const redeeming: Endpoint[] = [
@@ -74,4 +85,23 @@ export const redeeming: Endpoint[] = [
     ),
   ),
   post('/company/order_verify', signedIn((call) => redeem(call, redeemableGroupOrder(call)))),
+
+  get(
+    '/lifebeauty/getordercode',
+    signedIn((call) => {
+      const order = shownInShop(call)
+      if (typeof order === 'string') return refuse(order)
+      const { offer, phone, user_id } = order
+      return ok({ users_name: accountOf(call.world, user_id)?.name ?? '', user_mobile: phone, goods_names: offer.name, goods_money: yuan(toPay(order)) })
+    }),
+  ),
+  post(
+    '/lifebeauty/checkordercode',
+    signedIn((call) => {
+      const order = shownInShop(call)
+      if (typeof order === 'string') return refuse(order)
+      use(call.world, order)
+      return ok(null, { message: '验证成功' })
+    }),
+  ),
 ]
