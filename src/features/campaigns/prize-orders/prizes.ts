@@ -1,0 +1,48 @@
+import { lotteryUserOrderDetail, lotteryUserOrderList } from '@/api/lottery'
+import type { AddressRecord } from '@/api/types/accounts'
+import type { PrizeOrder } from '@/api/types/campaign'
+import type { Decimal, Id } from '@/api/types/common'
+import { userOrderDetail, userOrderList } from '@/api/user-centre'
+import type { Rule } from '@/shared/forms/use-faults'
+
+const raffle = { list: lotteryUserOrderList, detail: lotteryUserOrderDetail }
+const bargain = { list: userOrderList, detail: userOrderDetail }
+
+/** Prizes of raffles and of bargains have the same pages, each kind in a folder of its own. */
+export const prizesOf = (path: string) => (path.startsWith('/pagesB/raffle/') ? raffle : bargain)
+
+/** 1 a parcel, 2 a service at a clinic. */
+export const prizeType = { parcel: 1, service: 2 }
+
+export const receiverRules: readonly Rule<AddressRecord>[] = [
+  ['receiver_name', '请填写收货人'],
+  ['receiver_mobile', '请填写手机号码'],
+  ['region', '请选择省、市、区'],
+  ['address', '请填写详细地址'],
+]
+
+/** What the pay page sends. */
+export type PrizePayment = ReturnType<typeof paymentOf>
+
+/** Of a saved address only its own values count; one that was typed has no `receipt_id`. */
+export const paymentOf = ({ id, prize_money }: PrizeOrder, receiver: AddressRecord) => ({
+  id: id as Id,
+  name: receiver.receiver_name,
+  mobile: receiver.receiver_mobile,
+  province_id: receiver.province_code,
+  city_id: receiver.city_code,
+  area_id: receiver.district_code,
+  address: receiver.address,
+  receipt_id: receiver.id,
+  prize_money: prize_money as Decimal,
+})
+
+/** A record that the page before handed over as text; nothing for who comes without one. */
+export function readHanded<Handed extends { id?: Id }>(text: string | undefined): Handed | undefined {
+  try {
+    const record = JSON.parse(text ?? '') as Handed | null
+    return record?.id === undefined ? undefined : record
+  } catch {
+    return undefined
+  }
+}
