@@ -31,6 +31,7 @@ export const samples: Record<string, Sample> = {
   '/pagesA/goods-seckill/join-group': { query: { id: 401, user_id: 1 } },
   '/pagesA/goods-seckill/share': { query: { id: 401, from: 1 } },
   '/pagesA/goods-seckill/seckill-goods': { query: { id: 301 } },
+  '/pagesB/hospital/activity-detail': { query: { id: 1, hospitalId: 1 } },
   '/pagesB/hospital/group-detail': { query: { id: 201 } },
   '/pagesB/hospital/groupPay/createOrder': clinicGroup,
   '/pagesB/hospital/groupPay/pay': clinicGroup,

@@ -4,6 +4,7 @@ import { ok, pagedInside, pageOf, refuse } from '../frame/reply'
 import { bookings, type Booking } from '../records/bookings'
 import { accountOf, isMobile } from '../records/accounts'
 import { clinics } from '../records/clinics'
+import { signUps } from '../records/sign-ups'
 import { useCode } from '../records/sms-codes'
 import type { World } from '../world'
 
@@ -40,7 +41,7 @@ export const bookingEndpoints: Endpoint[] = [
       const booked = ok(null, { message: '预约成功' })
       // Sent again because the answer got lost, a booking is still the same one
       const isKnown = bookings(world).all.some(
-        (known) => known.user_id === userId && known.company_id === company_id && known.name === name && known.mobile === mobile && known.booking_status === 1,
+        (known) => !known.sign_up_id && known.user_id === userId && known.company_id === company_id && known.name === name && known.mobile === mobile && known.booking_status === 1,
       )
       if (isKnown) return booked
       const fault = faultIn(world, params, mobile)
@@ -55,12 +56,13 @@ export const bookingEndpoints: Endpoint[] = [
     signedIn(({ world, userId, params }) => {
       const own = bookings(world).all.filter(({ user_id }) => user_id === userId)
       const page = pageOf(own.reverse(), params)
-      const rows = page.rows.map(({ id, company_id, name, mobile, booking_status }) => ({
+      const rows = page.rows.map(({ id, company_id, name, mobile, booking_status, sign_up_id }) => ({
         id,
         company_name: clinics(world).find(company_id)?.name ?? '',
         name,
         mobile,
         booking_status,
+        ...(booking_status === 1 && sign_up_id && { activity_id: sign_up_id }),
       }))
       return pagedInside({ ...page, rows })
     }),
@@ -73,6 +75,7 @@ export const bookingEndpoints: Endpoint[] = [
       if (!booking) return refuse('预约不存在')
       if (booking.booking_status === 2) return refuse('该预约已取消')
       booking.booking_status = 2
+      if (booking.sign_up_id) signUps(call.world).remove(booking.sign_up_id)
       return ok(null, { message: '取消成功' })
     }),
   ),

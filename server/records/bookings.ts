@@ -12,15 +12,17 @@ export interface Booking {
   mobile: string
   /** 1 booked, 2 cancelled. */
   booking_status: 1 | 2
+  /** For a clinic's event: who comes shows its code. */
+  sign_up_id?: number
 }
 
 /** The first member's, from the oldest on. */
-const seeds: [company_id: number, booking_status: 1 | 2, other?: { name: string; mobile: string }][] = [
+const seeds: [company_id: number, booking_status: 1 | 2, other?: Partial<Pick<Booking, 'name' | 'mobile' | 'sign_up_id'>>][] = [
   [5, 2],
   [2, 1],
   [3, 2],
   [8, 1, { name: '妈妈', mobile: '13900139066' }],
-  [1, 1],
+  [1, 1, { sign_up_id: 88 }],
   [4, 1],
   [9, 2],
   [6, 1],

@@ -1,21 +1,23 @@
-import { perWorld } from '../world'
+import { perWorld, type World } from '../world'
 import { newCode } from './orders'
 import { Table } from './table'
 
 /** Somebody who will come to a clinic's event, and shows the code at its counter. */
 export interface SignUp {
   id: number
-  company_id: number
+  event_id: number
   user_id: number
-  title: string
-  image: string
   code: string
   used: boolean
 }
 
 const seeds = [
-  { id: 88, company_id: 1, user_id: 1, title: '周六开放日：皮肤检测和换季护理小课', image: 'banner/4.jpg' },
-  { id: 89, company_id: 1, user_id: 12, title: '光电项目说明会：医生答疑专场', image: 'banner/1.jpg' },
+  { id: 88, event_id: 1, user_id: 1 },
+  { id: 89, event_id: 2, user_id: 12 },
 ]
 
-export const signUps = perWorld(() => new Table(seeds.map((seed): SignUp => ({ ...seed, code: newCode(), used: false }))))
+const withCode = <Given extends object>(given: Given) => ({ ...given, code: newCode(), used: false })
+
+export const signUps = perWorld(() => new Table(seeds.map((seed): SignUp => withCode(seed))))
+
+export const signUp = (world: World, event_id: number, user_id: number): SignUp => signUps(world).add(withCode({ event_id, user_id }))

@@ -3,6 +3,7 @@ import { visitsOf, type Clinic } from '../../records/clinics'
 import { couponRow, couponsFor } from '../../records/coupons'
 import { diaries } from '../../records/diaries'
 import { doctorRow, doctorsOf } from '../../records/doctors'
+import { eventRow, eventsOf } from '../../records/events'
 import { flashSales } from '../../records/flash-sale'
 import { isMarked } from '../../records/marks'
 import { cents } from '../../records/money'
@@ -60,6 +61,7 @@ export function clinicInfo(reader: Reader, clinic: Clinic) {
     zt_activite: ownAds[clinic.id] ?? [],
     activity_offers: { data: couponsOf(world, goods).map((coupon) => couponRow(world, userId, coupon)) },
     seckill: flashSaleOf(world, clinic),
+    activity_company: eventsOf(world, clinic.id).map(eventRow),
   }
 }
 

@@ -76,6 +76,8 @@ export interface Booking {
   mobile: string
   /** 1 booked, 2 cancelled. */
   booking_status: number
+  /** Of a booking for a clinic's event: the sign-up whose code is shown there. */
+  activity_id?: Id
 }
 
 export type AddressRecord = {

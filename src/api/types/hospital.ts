@@ -72,6 +72,7 @@ export interface Hospital extends Named {
   zt_activite?: { logo: string; goods_id: Id }[]
   seckill?: ClinicFlashSale | null
   activity_offers?: { data?: Coupon[] } | null
+  activity_company?: ActivityEntry[] | null
 }
 
 export interface ClinicDetail {
@@ -158,11 +159,25 @@ export interface DoctorDetails extends Omit<Doctor, 'desc' | 'company'> {
   detail?: { qualification_certificate_image?: string | null; work_certificate_image?: string | null } | null
 }
 
-export interface HospitalActivity {
+/** What a clinic invites people to, in a list and beside a sign-up's code. */
+export interface ActivityEntry {
   id?: Id
   title: string
+  image_url?: string
+  use_start_date?: string
+  use_end_date?: string
+}
+
+export interface HospitalActivity extends ActivityEntry {
   /** HTML. */
-  desc: string
+  desc?: string
+  company_logo?: string | null
+  company_name?: string
+  company_star?: Decimal
+  company_comment_num?: number
+  /** Where the clinic is, in a word. */
+  loc?: string
+  company_address?: string
   /** The number of the user who is logged in. */
   user_moblie?: string
 }
@@ -171,7 +186,7 @@ export interface HospitalActivity {
 export interface ActivitySignUp {
   activity_id: Id
   activity_code: string
-  activity_companys: { image_url: string; title: string; use_start_date: string; use_end_date: string }
+  activity_companys: Required<Omit<ActivityEntry, 'id'>>
   users: { name: string; mobile: string }
 }
 

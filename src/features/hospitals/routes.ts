@@ -14,7 +14,7 @@ export const routes: Route[] = [
   { path: '/pagesB/hospital/groupPay/pay', component: () => import('./group-buy/OpenPayPage.vue'), window: { navigationBarTitleText: '发起拼团' } },
   { path: '/pagesB/hospital/groupPay/wxpay', component: () => import('./group-buy/JoinPayPage.vue'), window: { navigationBarTitleText: '参与拼团' } },
   { path: '/pagesB/hospital/groupPay/share', component: () => import('./group-buy/SharePage.vue'), window: { navigationBarTitleText: '拼团分享' } },
-  { path: '/pagesB/hospital/activity-detail', window: { navigationBarTitleText: '' } },
+  { path: '/pagesB/hospital/activity-detail', component: () => import('./activity/ActivityPage.vue'), window: { navigationBarTitleText: '' } },
   { path: '/pagesB/hospital/doctor', component: () => import('./clinic/TeamPage.vue'), window: { navigationBarTitleText: '医师团队' } },
   { path: '/pagesB/hospital/goods', component: () => import('./treatments/TreatmentsPage.vue'), window: { navigationBarTitleText: '精选商品' } },
   { path: '/pagesB/hospital/comment', component: () => import('./clinic/ReviewsPage.vue'), window: { navigationBarTitleText: '用户评价' } },
