@@ -9,7 +9,7 @@ import { footprintOf, footprintsOf, leaveFootprint, type Footprint, type Footpri
 import { groupBuys } from '../../records/group-buys'
 import type { Reader } from '../../records/reader'
 import { serviceRow, services, shopRow, shops } from '../../records/shops'
-import type { Table } from '../../records/table'
+import { without, type Table } from '../../records/table'
 import { goodsRow, treatments } from '../../records/treatments'
 import type { World } from '../../world'
 
@@ -26,7 +26,7 @@ const rowOf: Record<FootprintKind, (reader: Reader, id: number) => Row | undefin
   [footprintOf.goods]: rowsFrom(treatments, goodsRow),
   [footprintOf.post]: rowsFrom(articles, articleRow),
   [footprintOf.hospital]: rowsFrom(clinics, clinicRow),
-  [footprintOf.doctor]: rowsFrom(doctors, (reader, doctor) => ({ ...doctorRow(reader, doctor), new_star: doctor.star, work_year: doctor.working_year })),
+  [footprintOf.doctor]: rowsFrom(doctors, (reader, doctor) => ({ ...without(doctorRow(reader, doctor), 'projects'), new_star: doctor.star, work_year: doctor.working_year })),
   [footprintOf.shopGoods]: rowsFrom(services, serviceRow),
   [footprintOf.shop]: rowsFrom(shops, shopRow),
   [footprintOf.diary]: (reader, id) => {

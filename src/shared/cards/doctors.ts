@@ -22,7 +22,7 @@ export interface DoctorEntry {
 
 /** Mean of the doctor's four scores, 0 to 5. One that is missing counts as none. */
 export function doctorAverageScore({ star, effect, major, service }: DoctorEntry): number {
-  const scores = [star, effect, major, service].map(Number).filter(Number.isFinite)
+  const scores = [star, effect, major, service].map((score) => Number.parseFloat(String(score))).filter(Number.isFinite)
   return scores.length ? scores.reduce((sum, score) => sum + score, 0) / scores.length : 0
 }
 

@@ -1,10 +1,11 @@
+import { reactive } from 'vue'
 import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
 import { useFaults, type Rule } from '@/shared/forms/use-faults'
 import { useLoginGuard } from '@/shared/login/guard'
 import { isMobile } from '@/shared/login/phone-number'
-import { useDraft } from '@/shared/use-draft'
 import { oneAtATime } from '@/shared/use-once'
+import { forOnePerson } from './for-one-person'
 import { reserve } from './reserve'
 import { sexCode } from './sex'
 
@@ -20,7 +21,8 @@ const rules: Rule<ReturnType<typeof blank>>[] = [
 export function useAppointment() {
   const page = usePage()
   const { guarded } = useLoginGuard()
-  const draft = useDraft(blank)
+  const draft = reactive(blank())
+  forOnePerson(() => Object.assign(draft, blank()))
   const { faults, isSound } = useFaults(draft, rules)
 
   const send = oneAtATime(async () => {
@@ -31,5 +33,5 @@ export function useAppointment() {
     page.back()
   })
 
-  return { draft, faults, book: () => isSound() && guarded(send) }
+  return { draft, faults, toAppoint: () => isSound() && guarded(send) }
 }

@@ -1,13 +1,15 @@
-import { computed, reactive, ref, toRef, watch } from 'vue'
+import { computed, reactive, ref, toRef } from 'vue'
 import { appointInfo } from '@/api/hospital'
 import { hasRegisterSms } from '@/api/login'
 import type { Hospital, Reservation } from '@/api/types/hospital'
 import { msg } from '@/runtime/feedback'
 import { answerOf } from '@/shared/answer'
+import { completeSession } from '@/shared/login/session-user'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { oneAtATime } from '@/shared/use-once'
 import { useRecord } from '@/shared/use-record'
 import { useSession } from '@/store/session'
+import { forOnePerson } from './for-one-person'
 import { reserve } from './reserve'
 import { sexCode } from './sex'
 
@@ -16,22 +18,20 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>) {
   const session = useSession()
   const gift = useRecord(() => appointInfo({ company_id: clinic().id }))
 
+  /** The form for another name is open. */
   const isEdit = ref(false)
-  const blank = () => ({ sex: session.userInfo.info?.sex === sexCode.male ? sexCode.male : sexCode.female, name: '', mobile: '', code: '', cache_key: '' })
+  const ownSex = () => (session.userInfo.info?.sex === sexCode.male ? sexCode.male : sexCode.female)
+  const blank = () => ({ sex: ownSex(), name: '', mobile: '', code: '', cache_key: '' })
   const typed = reactive(blank())
   const sms = useCodeCountdown(toRef(typed, 'mobile'), { pause: 0 })
+  forOnePerson(() => Object.assign(typed, blank()))
 
-  // What one person typed is not for the next one who logs in here
-  let typist = session.userInfo.id
-  watch(
-    () => session.userInfo.id,
-    (user) => {
-      if (user === undefined || user === typist) return
-      typist = user
-      isEdit.value = false
-      Object.assign(typed, blank())
-    },
-  )
+  /** Each time the sheet opens it begins with the member as they are now. What was typed for somebody else is still there. */
+  function begin() {
+    isEdit.value = false
+    if (!typed.name && !typed.mobile) typed.sex = ownSex()
+    void completeSession()
+  }
 
   async function sendCode() {
     if (!typed.name || !typed.mobile) return msg('请输入名字及手机号码', 2000)
@@ -72,5 +72,5 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>) {
     return Boolean(answer)
   })
 
-  return { gift: computed(() => gift.data?.company?.desc ?? ''), isEdit, typed, sms, sendCode, book }
+  return { gift: computed(() => gift.data?.company?.desc ?? ''), begin, isEdit, typed, sms, sendCode, book }
 }

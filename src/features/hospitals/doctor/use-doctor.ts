@@ -23,5 +23,12 @@ export function useDoctor() {
     },
   })
 
-  return { id, record, doctor, followed }
+  /** No answer came to a follow, and it may have happened all the same: tells how it stands if that is new. */
+  async function lookAgain(): Promise<0 | 1 | undefined> {
+    const before = followed.value
+    await record.load()
+    return followed.value === before ? undefined : followed.value ? 1 : 0
+  }
+
+  return { id, record, doctor, followed, lookAgain }
 }

@@ -7,7 +7,7 @@ import { useDoctor } from './use-doctor'
 
 /** A doctor with everything that the profile tells. What can't be loaded is left out. */
 export function useProfile() {
-  const { id, record, doctor, followed } = useDoctor()
+  const { id, record, doctor, followed, lookAgain } = useDoctor()
   const goods = useRecord(() => getGoodsList({ doctor_id: id, category_id: 0, page: 1, limit: 10 }))
   const groups = useRecord(() => getFaq())
 
@@ -21,6 +21,7 @@ export function useProfile() {
     record,
     doctor,
     followed,
+    lookAgain,
     posts,
     goods: computed(() => goods.data ?? []),
     faq: computed(() => (groups.data ?? []).flatMap(({ faq }) => faq ?? [])),

@@ -40,7 +40,8 @@ export function useConsultation() {
     })
 
   const isUploading = ref(false)
-  const submitFlag = ref(false)
+  /** Unknown until something was sent. */
+  const submitFlag = ref<boolean>()
   const submit = oneAtATime(async () => {
     if (!isSound()) return
     if (isUploading.value) return msg('图片还没有上传完成')
