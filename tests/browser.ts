@@ -1,5 +1,5 @@
 import { createServer } from 'node:net'
-import { chromium, type Browser, type Page } from 'playwright-core'
+import { chromium, type Browser, type Locator, type Page } from 'playwright-core'
 import { preview } from 'vite'
 import { findBrowser } from './find-browser'
 
@@ -17,6 +17,17 @@ export const member = '13800138001'
 
 /** What can be seen of the app: pages that were opened before still lie under it. */
 export const onTop = (page: Page) => page.locator('.page:not(.covered)')
+
+const picture = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==', 'base64')
+
+/** Picks pictures from the phone's album, and waits until the server has them. */
+export async function addPictures(page: Page, add: Locator, count = 1) {
+  await add.tap()
+  const [album] = await Promise.all([page.waitForEvent('filechooser'), page.getByRole('dialog').getByRole('button', { name: '从相册选择', exact: true }).tap()])
+  await album.setFiles(Array.from({ length: count }, (_, index) => ({ name: `${index}.png`, mimeType: 'image/png', buffer: picture })))
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await onTop(page).getByText('上传中').first().waitFor({ state: 'detached' })
+}
 
 interface Phone {
   /** Nobody has used it yet: the guide comes first. */

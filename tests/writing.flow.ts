@@ -1,6 +1,6 @@
-import type { Locator, Page } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { member, onTop, startApp, type App } from './browser'
+import { addPictures, member, onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -10,17 +10,6 @@ afterAll(() => app?.close())
 
 const button = (page: Page, name: string | RegExp) => onTop(page).getByRole('button', { name, exact: true })
 const inDialog = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
-
-const picture = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==', 'base64')
-
-/** Picks pictures from the phone's album, and waits until the server has them. */
-async function addPictures(page: Page, add: Locator, count = 1) {
-  await add.tap()
-  const [album] = await Promise.all([page.waitForEvent('filechooser'), inDialog(page, '从相册选择').tap()])
-  await album.setFiles(Array.from({ length: count }, (_, index) => ({ name: `${index}.png`, mimeType: 'image/png', buffer: picture })))
-  await page.getByRole('dialog').waitFor({ state: 'detached' })
-  await onTop(page).getByText('上传中').first().waitFor({ state: 'detached' })
-}
 
 const ownPage = `/pagesA/news-detail/createArticle/my-info?id=1`
 
