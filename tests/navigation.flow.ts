@@ -10,8 +10,8 @@ afterAll(() => app?.close())
 
 const titled = (page: Page, text: string) => onTop(page).locator('h1', { hasText: text }).first().waitFor()
 
-/** A greeting may lie over the tab bar. */
-const atHome = (page: Page) => page.getByRole('button', { name: '首页', exact: true, includeHidden: true }).and(page.locator('[aria-current="page"]')).waitFor()
+/** The tab bar doesn't tell: it hides while the greeting shows. */
+const atHome = (page: Page) => onTop(page).locator('.home').waitFor()
 
 it('goes back through pages and sheets with the browser\'s button, and shows no query in the address', async () => {
   const page = await app.open('/pages/public/login')
@@ -75,11 +75,14 @@ it('starts on the page that a link names, and goes home from there', async () =>
 
 it('leaves a framed web page at once, whatever was followed there, and goes home from a lone page with the back key', async () => {
   const page = await app.open('/pages/public/login')
-  await page.route(/guarantee\.html|\/next/, (route) => route.fulfill({ contentType: 'text/html', body: `<a href="/next?${route.request().url().length}">next</a>` }))
+  let number = 0
+  await page.route(/guarantee\.html|\/next/, (route) => route.fulfill({ contentType: 'text/html', body: `<a href="/next?${++number}">next</a>` }))
   await onTop(page).getByText('《隐私声明》').click()
   for (let links = 0; links < 3; links++) {
+    const link = page.frameLocator('iframe').getByText('next')
+    await link.waitFor()
     const address = page.frames()[1]?.url()
-    await page.frameLocator('iframe').getByText('next').click()
+    await link.click()
     await expect.poll(() => page.frames()[1]?.url()).not.toBe(address)
   }
   await onTop(page).getByRole('button', { name: '返回' }).click()

@@ -7,6 +7,8 @@ export default defineConfig({
     testTimeout: 120_000,
     hookTimeout: 60_000,
     maxConcurrency: 16,
+    // As patient as the browser's own waiting
+    expect: { poll: { timeout: 20_000 } },
     globalSetup: 'tests/find-browser.ts',
   },
 })
