@@ -68,6 +68,8 @@ it('leads from the shops nearby to a service, its payment, the visit and the rev
   await page.route('**/api/good/appraise/create', (route) => route.abort(), { times: 1 })
   await button(page, '提交评价').tap()
   await page.getByText('网络异常').waitFor()
+  // The review arrives, and only the answer gets lost
+  await page.route('**/api/good/appraise/create', (route) => route.fetch().then(() => route.abort()), { times: 1 })
   await button(page, '提交评价').tap()
   await titled(page, '评价成功')
 

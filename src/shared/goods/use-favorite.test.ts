@@ -1,8 +1,15 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { useFavorite } from './use-favorite'
 
-const { saveGoodsFavorite, msg } = vi.hoisted(() => ({ saveGoodsFavorite: vi.fn(), msg: vi.fn() }))
-vi.mock('@/api/goods', () => ({ saveGoodsFavorite }))
+const { saveGoodsFavorite, getGoodsInfo, goodsfavorite, lifebeautyGooddetail, msg } = vi.hoisted(() => ({
+  saveGoodsFavorite: vi.fn(),
+  getGoodsInfo: vi.fn(),
+  goodsfavorite: vi.fn(),
+  lifebeautyGooddetail: vi.fn(),
+  msg: vi.fn(),
+}))
+vi.mock('@/api/goods', () => ({ saveGoodsFavorite, getGoodsInfo }))
+vi.mock('@/api/local-shop', () => ({ goodsfavorite, lifebeautyGooddetail }))
 vi.mock('@/runtime/feedback', () => ({ msg }))
 
 const answers = async (count: number) => {
@@ -10,7 +17,10 @@ const answers = async (count: number) => {
   await Promise.resolve()
 }
 
-beforeEach(() => vi.resetAllMocks())
+beforeEach(() => {
+  vi.resetAllMocks()
+  getGoodsInfo.mockRejectedValue({ statusCode: undefined })
+})
 
 it.each([
   ['refused', () => saveGoodsFavorite.mockResolvedValue({ data: { status_code: 1, message: '该商品不存在' } }), '该商品不存在'],
@@ -33,5 +43,15 @@ it('ends where the server ends, also when the second of two quick taps was refus
   expect(favorite.value).toBe(false)
   await answers(2)
   expect(saveGoodsFavorite).toHaveBeenCalledTimes(2)
+  expect(favorite.value).toBe(true)
+})
+
+it('stays with what the server did when only its answer got lost', async () => {
+  goodsfavorite.mockRejectedValue({ statusCode: undefined })
+  lifebeautyGooddetail.mockResolvedValue({ data: { code: 0, data: { isfavorite: 1 } } })
+  const { favorite, toggle } = useFavorite(3, '生美')
+  toggle()
+  await answers(1)
+  expect(msg).toHaveBeenCalledWith('收藏成功')
   expect(favorite.value).toBe(true)
 })

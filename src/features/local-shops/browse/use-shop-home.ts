@@ -6,6 +6,7 @@ import { onShow } from '@/runtime/page'
 import type { ShopFilter } from '@/shared/filters/use-shop-filter'
 import { usePagedList } from '@/shared/use-paged-list'
 import { useRecord } from '@/shared/use-record'
+import { retryWith } from './retry-with'
 import { useShopLocation } from './use-shop-location'
 
 const firstTab = 0
@@ -21,10 +22,8 @@ export function useShopHome(toStart: () => void) {
   let cates: Id = 0
   const filter = shallowRef<ShopFilter>({})
 
-  const list = usePagedList((page) => {
-    if (setup.state === 'failed') void setup.load()
-    return lifebeautyComstore({ ...filter.value, ...place.position(), cates, page, limit: 20 })
-  })
+  const list = usePagedList((page) => lifebeautyComstore({ ...filter.value, ...place.position(), cates, page, limit: 20 }))
+  retryWith(list, setup)
 
   function restart() {
     toStart()

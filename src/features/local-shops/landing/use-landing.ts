@@ -7,6 +7,7 @@ import { readLocation } from '@/shared/location/record'
 import { usePagedList } from '@/shared/use-paged-list'
 import { useRecord } from '@/shared/use-record'
 import { useSession } from '@/store/session'
+import { retryWith } from '../browse/retry-with'
 
 const mostCategories = 10
 
@@ -17,6 +18,12 @@ export function useLanding(toStart: () => void) {
 
   const setup = useRecord(() => lifebeautyComstore({ prepare: 1 }))
   const ads = useRecord(() => lifebeautyAds())
+
+  /** One retry brings back all that is missing. */
+  async function load() {
+    if (ads.state === 'failed') void ads.load()
+    if (setup.state === 'failed') await setup.load()
+  }
 
   const tabs = computed(() => (setup.data?.top_cates ?? []).map(({ id, name }) => ({ type: id, name })))
   const tab = ref<Id>()
@@ -38,6 +45,8 @@ export function useLanding(toStart: () => void) {
     },
   )
 
+  retryWith(list, ads)
+
   function restart() {
     toStart()
     void list.restart()
@@ -54,6 +63,7 @@ export function useLanding(toStart: () => void) {
   return {
     setup,
     ads,
+    load,
     categories: computed(() => setup.data?.recom_cates?.slice(0, mostCategories) ?? []),
     tabs,
     tab,
