@@ -3,13 +3,16 @@ import { getFaq } from '@/api/doctor'
 import { getGoodsList } from '@/api/goods'
 import { userTimeline, type MicroblogPost } from '@/api/microblog'
 import { useRecord } from '@/shared/use-record'
+import { retryOnReturn } from '../clinic/use-clinic'
 import { useDoctor } from './use-doctor'
 
-/** A doctor with everything that the profile tells. What can't be loaded is left out. */
+/** A doctor with everything that the profile tells. What can't be loaded is left out until somebody comes back. */
 export function useProfile() {
   const { id, record, doctor, followed, lookAgain } = useDoctor()
   const goods = useRecord(() => getGoodsList({ doctor_id: id, category_id: 0, page: 1, limit: 10 }))
   const groups = useRecord(() => getFaq())
+  retryOnReturn(goods)
+  retryOnReturn(groups)
 
   const posts = shallowRef<MicroblogPost[]>([])
   watch(
