@@ -13,6 +13,7 @@ const clinicGroup = {
   query: { type: 'kt_succ', isJoin: 'false' },
   stored: { groupGoods: { id: 205, group_id: 5022, goods_name: '冷光美白 情侣团', groupon_price: '780.00', reserve_price: '80.00', from: 1, groupName: '林小满' } },
 }
+const prize = { id: 8003, prize_name: '防晒用量勺一对', prize_image: 'prize/scoops.png', prize_money: '6.00' }
 
 /** Each field adds its own. Pages that are not named are opened with `id` 1: the local server has an entry 1 of nearly everything. */
 export const samples: Record<string, Sample> = {
@@ -40,6 +41,14 @@ export const samples: Record<string, Sample> = {
   '/pagesB/hospital/groupPay/group-detail-share': { query: { id: 201, from: 'groups' } },
   '/pagesB/hospital/groupPay/share': { query: { id: 201, from: 1, payed: 1, user_id: 1, groupon_id: 201 } },
   '/pagesB/hospital/groupPay/join': { query: { groupon_id: 201, user_id: 79 } },
+  '/pagesA/gift-pack/gift-pack': { query: { couponId: 1 } },
+  '/pagesB/bargain/bargain-detail': { query: { id: 8002 } },
+  '/pagesB/raffle/bargain-detail': { query: { id: 8005 } },
+  '/pagesB/set/confirm-order': { query: { item: JSON.stringify(prize) } },
+  '/pagesB/bargain/bargain-pay': { query: { data: JSON.stringify(prize) } },
+  '/pagesB/raffle/bargain-pay': { query: { data: JSON.stringify(prize) } },
+  '/pagesC/my-coupon/coupon-hospistalgoods-list': { query: { coupon_id: 2 } },
+  '/pagesC/my-coupon/coupon-lifegoods-list': { query: { coupon_id: 17 } },
   '/pagesA/news-detail/dt_detail': { query: { articles_id: 1 } },
   '/pagesC/life/index-secondary': { query: { cates_id: 2001 } },
   '/pagesC/life/shops-infos': { stored: { shopInfos: { name: '拾光有屿美容馆', star: 4.8, busStr: '周一到周日 09:30-21:00', qualification: 'licence/1.jpg' } } },

@@ -40,8 +40,12 @@ export const checkVersion = get<Reply<{ newV: string }>>('/my/check_version')
 /** A toggle, although it is a GET. `data` 1: followed now. */
 export const userFollow = get<Reply<number>>('/user/follow')
 
+interface CouponTab extends Choice {
+  count?: number
+}
+
 /** With `prepare` 1: the tabs alone. */
-export const getCouponList = get<Reply<Paging & { data?: Coupon[]; platform?: Choice[]; use_status?: Choice[] }>>('/coupon/listforuser')
+export const getCouponList = get<Reply<Paging & { data?: Coupon[]; platform?: CouponTab[]; use_status?: CouponTab[] }>>('/coupon/listforuser')
 export const getCoupon = post('/coupon/draw')
 
 export const getAppointment = get<PagedInside<Booking>>('/company/reserve_list')

@@ -57,6 +57,9 @@ function forThisOrder(world: World, own: OwnCoupon[], offer: Offer, usable: bool
   return usable ? rows : rows.map((row) => (row.use_status.value === useState.usable ? { ...row, use_status: '' } : row))
 }
 
+/** In the gift pack the symbol has no place. */
+const packedRow = (row: ReturnType<typeof couponRow>) => ({ ...row, couponAmout: { ...row.couponAmout, suffix: row.couponAmout.suffix || '元' } })
+
 export const coupons: Endpoint[] = [
   get('/coupon/listforgood', ({ world, userId, params }) => {
     const rows = couponsFor(offersOf(world, params.number('platform', clinic), params.number('goods_id'))).map((coupon) => couponRow(world, userId, coupon))
@@ -108,7 +111,7 @@ export const coupons: Endpoint[] = [
 
   get('/giftpackage/info', ({ world, userId, params }) =>
     params.number('id') === giftPack.id
-      ? ok({ integrals: giftPack.integrals, coupons: packedCoupons.map((coupon) => couponRow(world, userId, coupon)) })
+      ? ok({ integrals: giftPack.integrals, coupons: packedCoupons.map((coupon) => packedRow(couponRow(world, userId, coupon))) })
       : refuse('礼包已下架'),
   ),
 

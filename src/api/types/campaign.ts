@@ -159,6 +159,13 @@ export interface Draw {
   icon?: string
 }
 
+export interface Win {
+  /** With its middle hidden. */
+  mobile: string
+  prize_name: string
+  created_at: string
+}
+
 /** The order of a prize, from a raffle or a bargain. */
 export interface PrizeOrder {
   id?: Id

@@ -122,6 +122,8 @@ export interface Coupon {
   remark?: string
   /** 1 hospital, 2 local shop. */
   platform?: Choice
+  /** 1: good for everything. */
+  pro_type?: { value: number | string }
 }
 
 export interface Evaluation {

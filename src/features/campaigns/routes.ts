@@ -1,8 +1,8 @@
 import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
-  { path: '/pages/index/raffle', window: { navigationBarTitleText: '参与活动赢大奖' } },
-  { path: '/pagesA/gift-pack/gift-pack', window: { navigationBarTitleText: '新人礼包' } },
+  { path: '/pages/index/raffle', component: () => import('./raffle/RafflePage.vue'), window: { navigationBarTitleText: '参与活动赢大奖' } },
+  { path: '/pagesA/gift-pack/gift-pack', component: () => import('./gift-pack/GiftPackPage.vue'), window: { navigationBarTitleText: '新人礼包' } },
   { path: '/pagesA/goods-seckill/group-list', component: () => import('./group-buy/GroupListPage.vue'), window: { navigationBarTitleText: '特惠拼团' } },
   { path: '/pagesA/goods-seckill/seckill-list', component: () => import('./flash-sale/FlashSalePage.vue'), window: { navigationBarTitleText: '限时秒杀' } },
   { path: '/pagesA/goods-seckill/goods', component: () => import('./group-buy/GroupBuyPage.vue'), window: { navigationBarTitleText: '详情展示', titleNView: { type: 'transparent' } } },
@@ -28,8 +28,8 @@ export const routes: Route[] = [
   { path: '/pagesB/raffle/bargain', component: () => import('./prize-orders/PrizeListPage.vue'), window: { navigationBarTitleText: '抽奖订单' } },
   { path: '/pagesB/raffle/bargain-detail', component: () => import('./prize-orders/PrizeDetailPage.vue'), window: { navigationBarTitleText: '订单详情' } },
   { path: '/pagesB/raffle/bargain-pay', component: () => import('./prize-orders/PrizePayPage.vue'), window: { navigationBarTitleText: '支付订单' } },
-  { path: '/pagesC/my-coupon/index', window: { navigationBarTitleText: '优惠券' } },
-  { path: '/pagesC/my-coupon/coupon-record', window: { navigationBarTitleText: '使用记录' } },
-  { path: '/pagesC/my-coupon/coupon-hospistalgoods-list', window: { navigationBarTitleText: '优惠商品列表', titleNView: { searchInput: { placeholder: '请输入商品名称' } } } },
-  { path: '/pagesC/my-coupon/coupon-lifegoods-list', window: { navigationStyle: 'custom' } },
+  { path: '/pagesC/my-coupon/index', component: () => import('./coupons/MyCouponsPage.vue'), window: { navigationBarTitleText: '优惠券' } },
+  { path: '/pagesC/my-coupon/coupon-record', component: () => import('./coupons/CouponRecordPage.vue'), window: { navigationBarTitleText: '使用记录' } },
+  { path: '/pagesC/my-coupon/coupon-hospistalgoods-list', component: () => import('./coupons/UsableGoodsPage.vue'), window: { navigationBarTitleText: '优惠商品列表', titleNView: { searchInput: { placeholder: '请输入商品名称' } } } },
+  { path: '/pagesC/my-coupon/coupon-lifegoods-list', component: () => import('./coupons/UsableShopsPage.vue'), window: { navigationStyle: 'custom' } },
 ]

@@ -35,20 +35,28 @@ export interface Shared {
 
 const thumbnail = ({ imageUrl = '' }: ShareData) => imageUrl + imageSize.Last_small_80x80
 
-const targets: Record<number, (shared: Shared, scene: ShareEntry['scene']) => Promise<void>> = {
+/** Answers whether somebody else got something. */
+type Target = (shared: Shared, scene: ShareEntry['scene']) => Promise<boolean>
+
+const targets: Record<number, Target> = {
   0: ({ shareData }, scene) => told({ ...shareData, provider: 'weixin', scene, type: shareKind.webPage, imageUrl: thumbnail(shareData) }),
   1: ({ shareData }) => told({ ...shareData, provider: 'qq', type: shareKind.text, imageUrl: thumbnail(shareData) }),
-  2: async ({ shareImage }, scene) =>
-    shareImage ? told({ provider: 'weixin', scene, type: shareKind.image, imageUrl: shareImage }) : msg('分享失败'),
-  3: async ({ shareData }) => void (await share({ ...shareData, provider: 'sinaweibo', type: shareKind.webPage, imageUrl: thumbnail(shareData) })),
+  2: async ({ shareImage }, scene) => tell(!!shareImage && (await share({ provider: 'weixin', scene, type: shareKind.image, imageUrl: shareImage }))),
+  3: ({ shareData }) => share({ ...shareData, provider: 'sinaweibo', type: shareKind.webPage, imageUrl: thumbnail(shareData) }),
   4: ({ shareLink }, scene) => told({ provider: 'weixin', scene, type: shareKind.text, summary: shareLink }),
-  100: (shared) => copyText(linkText(shared)).then(() => msg('复制链接成功'), () => {}),
-  101: ({ shareImage }) => saveImage(shareImage).then(() => msg('保存成功', 1500, false, 'success'), () => msg('保存名片码失败')),
-  111: async ({ shareData: { href, title, mediaUrl, summary } }, scene) =>
-    void (await share({ provider: 'weixin', scene, type: shareKind.video, href, title, mediaUrl, summary })),
+  100: (shared) => keep(copyText(linkText(shared)).then(() => msg('复制链接成功'), () => {})),
+  101: ({ shareImage }) => keep(saveImage(shareImage).then(() => msg('保存成功', 1500, false, 'success'), () => msg('保存名片码失败'))),
+  111: ({ shareData: { href, title, mediaUrl, summary } }, scene) => share({ provider: 'weixin', scene, type: shareKind.video, href, title, mediaUrl, summary }),
 }
 
-const told = async (content: ShareContent) => msg((await share(content)) ? '分享成功' : '分享失败')
+const keep = (work: Promise<void>) => work.then(() => false)
+
+const told = async (content: ShareContent) => tell(await share(content))
+
+function tell(isShared: boolean): boolean {
+  msg(isShared ? '分享成功' : '分享失败')
+  return isShared
+}
 
 export function linkText({ shareLink, shareImage, shareData, type }: Shared): string {
   const link = shareLink || shareImage || (shareData.href ?? '')
@@ -57,4 +65,4 @@ export function linkText({ shareLink, shareImage, shareData, type }: Shared): st
   return link
 }
 
-export const shareTo = async ({ type, scene }: ShareEntry, shared: Shared) => targets[type]?.(shared, scene)
+export const shareTo = async ({ type, scene }: ShareEntry, shared: Shared): Promise<boolean> => (await targets[type]?.(shared, scene)) ?? false

@@ -1,0 +1,65 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { award, useRaffle } from './use-raffle'
+
+const { api, msg } = vi.hoisted(() => ({ api: { lotteryDetail: vi.fn(), lotteryLotterys: vi.fn(), lotteryShareTimes: vi.fn(), lotteryWin: vi.fn() }, msg: vi.fn() }))
+vi.mock('@/api/lottery', () => api)
+vi.mock('@/runtime/feedback', () => ({ msg }))
+vi.mock('@/store/session', () => ({ useSession: () => ({ userInfo: { id: 1 } }) }))
+
+const detail = (lottery_times: number) => ({ data: { code: 0, data: { lottery_times, lotterys: [{ id: 7 }, { id: 8 }, { id: 9 }] } } })
+const won = (rid: number | string) => ({ data: { code: 0, data: { rid, award_type: award.goods, lave_times: 2, name: '真丝眼罩' } } })
+const spin = vi.fn()
+
+beforeEach(() => {
+  vi.resetAllMocks()
+  api.lotteryDetail.mockResolvedValue(detail(3))
+  api.lotteryWin.mockResolvedValue({ data: { code: 0, data: { data: [] } } })
+})
+
+async function opened() {
+  const raffle = useRaffle(1)
+  await vi.waitFor(() => expect(raffle.raffle.state).toBe('ready'))
+  return raffle
+}
+
+it('spins to the prize that the server drew, and tells it when the wheel stands', async () => {
+  api.lotteryLotterys.mockResolvedValue(won('9'))
+  const { draw, finish, prizeShow, raffle } = await opened()
+  await draw(spin)
+  expect(spin).toHaveBeenCalledExactlyOnceWith(2)
+  expect([prizeShow.value, raffle.data?.lottery_times]).toEqual([false, 3])
+  finish()
+  expect([prizeShow.value, raffle.data?.lottery_times]).toEqual([true, 2])
+})
+
+it('tells a prize that is not on the wheel without a spin', async () => {
+  api.lotteryLotterys.mockResolvedValue(won(404))
+  const { draw, prizeShow } = await opened()
+  await draw(spin)
+  expect(spin).toHaveBeenCalledExactlyOnceWith()
+  expect(prizeShow.value).toBe(true)
+})
+
+it.each([
+  ['that has ended', { code: 1, message: '活动已结束' }, true, undefined],
+  ['without draws left', { code: 1, message: '次数已用完' }, false, '次数已用完'],
+  ['for a lost session', { code: 401, status_code: 401, message: '请先登录' }, false, undefined],
+])('sets the wheel free in a raffle %s', async (_case, data, isShown, words) => {
+  api.lotteryLotterys.mockResolvedValue({ data })
+  const { draw, prizeShow, isOver } = await opened()
+  await draw(spin)
+  expect(spin).toHaveBeenCalledExactlyOnceWith()
+  expect([prizeShow.value, isOver.value]).toEqual([isShown, isShown])
+  expect(msg.mock.calls[0]?.[0]).toBe(words)
+})
+
+it.each([
+  [3, '网络异常，请稍后再试'],
+  [2, '已抽奖，结果请看中奖查询'],
+])('knows by the %i draws left whether a draw without an answer was made', async (left, words) => {
+  api.lotteryLotterys.mockRejectedValue({})
+  const { draw } = await opened()
+  api.lotteryDetail.mockResolvedValue(detail(left))
+  await draw(spin)
+  expect(msg.mock.calls[0]?.[0]).toBe(words)
+})

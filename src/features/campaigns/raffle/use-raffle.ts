@@ -1,0 +1,79 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import { lotteryDetail, lotteryLotterys, lotteryShareTimes, lotteryWin } from '@/api/lottery'
+import type { Draw } from '@/api/types/campaign'
+import type { Id } from '@/api/types/common'
+import { vibrateShort } from '@/phone/vibration'
+import { msg } from '@/runtime/feedback'
+import { answerOf, noAnswer } from '@/shared/answer'
+import { useRecord } from '@/shared/use-record'
+import { useSession } from '@/store/session'
+
+/** What a draw can bring; the last one is the app's own. */
+export const award = { nothing: 0, dewbit: 1, goods: 2, over: -2 }
+
+const overMessage = '活动已结束'
+
+/** One raffle: its prizes, how often somebody may still draw, and what the last draw brought. */
+export function useRaffle(id: Id | undefined) {
+  const session = useSession()
+  const raffle = useRecord(() => lotteryDetail({ id }))
+  const winners = useRecord(() => lotteryWin({ id, page: 1, limit: 12 }))
+  const prizeList = computed(() => raffle.data?.lotterys ?? [])
+  const prizeInfo = shallowRef<Draw>()
+  const prizeShow = ref(false)
+  const isOver = computed(() => prizeInfo.value?.award_type === award.over)
+
+  // Each member has draws of their own
+  watch(() => session.userInfo.id, raffle.load)
+
+  /** The server draws first. `spin` takes the place of the prize on the wheel, or nothing when there is none to go to. */
+  async function draw(spin: (index?: number) => void) {
+    const reply = await lotteryLotterys({ id, device_id: 2, wechat_name: '你' }).then(
+      ({ data }) => data,
+      () => undefined,
+    )
+    if (reply?.code === 0 && reply.data) {
+      prizeInfo.value = reply.data
+      const index = prizeList.value.findIndex((prize) => String(prize.id) === String(reply.data!.rid))
+      if (index >= 0) return spin(index)
+      // The prizes were changed meanwhile, but this one is won
+      spin()
+      return finish()
+    }
+    spin()
+    if (reply?.message === overMessage) {
+      prizeInfo.value = { rid: 0, award_type: award.over, lave_times: 0, name: overMessage }
+      prizeShow.value = true
+    } else if (!reply) await tellLost()
+    // A guest is on the way to the login
+    else if (reply.status_code !== 401) msg(reply.message || noAnswer)
+  }
+
+  /** The answer may have got lost on its way back: then the draw was made. */
+  async function tellLost() {
+    const before = Number(raffle.data?.lottery_times)
+    await raffle.load()
+    const isDrawn = raffle.state === 'ready' && Number(raffle.data?.lottery_times) < before
+    msg(isDrawn ? '已抽奖，结果请看中奖查询' : noAnswer, 2500)
+  }
+
+  /** The wheel stands still: now everybody may know. */
+  function finish() {
+    prizeShow.value = true
+    vibrateShort()
+    if (raffle.data && prizeInfo.value) raffle.data = { ...raffle.data, lottery_times: prizeInfo.value.lave_times }
+    void raffle.load()
+    void winners.load()
+  }
+
+  /** Whoever has shared the raffle may draw once more. */
+  async function thankForSharing() {
+    const reply = await answerOf(lotteryShareTimes({ id }))
+    if (!reply) return
+    msg(reply.code === 0 ? '分享成功，获得一次抽奖机会' : reply.message, 2500)
+    if (reply.code === 0) prizeShow.value = false
+    void raffle.load()
+  }
+
+  return { raffle, winners, prizeList, prizeInfo, prizeShow, isOver, draw, finish, thankForSharing }
+}
