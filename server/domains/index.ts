@@ -22,6 +22,7 @@ import { memberPages } from './members'
 import { noticeEndpoints } from './notices'
 import { orders } from './orders'
 import { prizes } from './prizes'
+import { pointsEndpoints } from './points'
 import { publishing } from './publishing'
 import { questionEndpoints } from './questions'
 import { search } from './search'
@@ -55,6 +56,7 @@ export const endpoints: Endpoint[] = [
   ...noticeEndpoints,
   ...orders,
   ...prizes,
+  ...pointsEndpoints,
   ...publishing,
   ...questionEndpoints,
   ...search,

@@ -1,4 +1,4 @@
-import { perWorld, type World } from '../world'
+import { doAt, perWorld, type World } from '../world'
 import { dewbitSeeds } from './dewbit-seeds'
 import { day, daysAgo } from './times'
 
@@ -15,14 +15,30 @@ export interface DewbitEntry {
 /** For which Dewbit can be spent after they came. */
 export const timeToSpend = 365 * day
 
+type Booking = Omit<DewbitEntry, 'id'> & { user_id: number }
+
+/** `since`: when that happened for which it is booked. */
+type Earlier = Booking & { since?: number }
+
+const earlier: ((world: World) => Earlier[])[] = [
+  (world) => dewbitSeeds.flatMap(([user_id, seeds]) => seeds.map(({ days, integral, source }) => ({ user_id, integral, source, at: daysAgo(world, days) }))),
+]
+
+/**
+ * Whoever keeps records that brought or cost Dewbit before the world began tells of them when it is loaded. What such
+ * a record still has to bring is booked in its time; what happened later is booked by whoever did it.
+ */
+export const countEarlier = (bookings: (world: World) => Earlier[]) => void earlier.push(bookings)
+
 const ledgers = perWorld((world) => {
-  let id = 0
   const byUser = new Map<number, DewbitEntry[]>()
-  for (const [userId, seeds] of dewbitSeeds) {
-    const entries = seeds.map(({ days, integral, source }): DewbitEntry => ({ id: ++id, integral, source, at: daysAgo(world, days) }))
-    byUser.set(userId, entries)
+  let id = 0
+  const book = ({ user_id, ...entry }: Booking) => byUser.set(user_id, [{ id: ++id, ...entry }, ...(byUser.get(user_id) ?? [])])
+  for (const { since, ...booking } of earlier.flatMap((tell) => tell(world)).toSorted((one, other) => one.at - other.at)) {
+    if (booking.at < world.startedAt) book(booking)
+    else if (since && since < world.startedAt) doAt(world, booking.at, () => book(booking))
   }
-  return { byUser, next: () => ++id }
+  return { byUser, book }
 })
 
 /** Newest first. */
@@ -30,7 +46,4 @@ export const dewbitEntriesOf = (world: World, userId: number): readonly DewbitEn
 
 export const dewbitOf = (world: World, userId: number): number => dewbitEntriesOf(world, userId).reduce((sum, { integral }) => sum + integral, 0)
 
-export function bookDewbit(world: World, userId: number, integral: number, source: string) {
-  const { byUser, next } = ledgers(world)
-  byUser.set(userId, [{ id: next(), integral, source, at: world.now() }, ...dewbitEntriesOf(world, userId)])
-}
+export const bookDewbit = (world: World, user_id: number, integral: number, source: string) => void ledgers(world).book({ user_id, integral, source, at: world.now() })

@@ -2,7 +2,7 @@ import { doAt, type World } from '../world'
 import { printYuan } from './money'
 import { notify } from './notifications'
 import { clinic, localShop } from './offers'
-import { goodsOrderSeeds, shopCustomerSeeds } from './order-seeds'
+import { friendOrderSeeds, goodsOrderSeeds, shopCustomerSeeds } from './order-seeds'
 import { orderKind, ordersOf, toPay, type Order } from './orders'
 import { bookSale } from './wallets'
 
@@ -19,7 +19,7 @@ const told = {
 }
 
 /** A clinic's treatments: a deposit is paid in the app, the rest at the clinic. */
-export const treatmentOrders = orderKind({ name: 'treatment', ...told, seeds: (world) => goodsOrderSeeds(world, clinic) })
+export const treatmentOrders = orderKind({ name: 'treatment', ...told, seeds: (world) => [...friendOrderSeeds(world), ...goodsOrderSeeds(world, clinic)] })
 
 /** The services of local shops: paid in full. The shop gets the money once the customer was there. */
 export const serviceOrders = orderKind({

@@ -85,3 +85,14 @@ export function shopCustomerSeeds(world: World) {
     return offer ? [{ id: firstCustomer + index, user_id: 13 + index, offer, phone: mobile, created_at, taken_at: paid ? created_at + minute : 0, used_at: paid && left > 9 ? created_at + 27 * hour : 0 }] : []
   }).flat()
 }
+
+/** Friends whom the first member invited: one has been to the clinic, one has only paid. */
+export const friendOrderSeeds = (world: World) =>
+  [
+    { id: 9101, user_id: 75, offer: clinicOffers(world, 32)[0], paid: 12 * day, used: 9.02 * day },
+    { id: 9102, user_id: 19, offer: clinicOffers(world, 1)[0], paid: 1.5 * day, used: 0 },
+  ].flatMap(({ offer, paid, used, ...seed }) => {
+    if (!offer) return []
+    const taken_at = world.startedAt - paid
+    return [{ ...seed, offer, phone: `138001380${seed.user_id}`, created_at: taken_at - minute, taken_at, used_at: used && world.startedAt - used }]
+  })

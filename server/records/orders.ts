@@ -193,11 +193,21 @@ export function refund(world: World, order: Order, reason: string) {
   kindOf(order)?.dropped?.(world, order as never)
 }
 
+type Heard = (world: World, order: Order) => void
+const visits: Heard[] = []
+
+/** For what follows a visit whatever was bought: whoever rewards it says so when it is loaded. */
+export const whenUsed = (listener: Heard) => void visits.push(listener)
+
 /** The customer got what was bought. */
 export function use(world: World, order: Order) {
   order.used_at = world.now()
   kindOf(order)?.used?.(world, order as never)
+  for (const hear of visits) hear(world, order)
 }
+
+/** What the customer paid for it altogether. */
+export const paidFor = ({ offer, discount }: Order) => offer.price - discount
 
 /** Whether the order keeps its coupon: a closed one gives it back, a refunded one does not. */
 export const keepsCoupon = (world: World, order: Order) => order.coupon_id > 0 && !order.cancelled && stateOf(world, order) !== state.expired

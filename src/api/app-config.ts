@@ -1,6 +1,6 @@
 import { get, post, request, type CallData, type PagedInside, type Paging, type Reply } from './request'
 import type { TextPage } from './types/common'
-import type { InvitedFriend, InviteSummary } from './types/points'
+import type { Contribution, InvitedFriend, InviteSummary } from './types/points'
 
 export { notifications } from './notification'
 
@@ -16,7 +16,7 @@ export const myinviteSignin = post<Reply<{ signin: { integral: number }; total_i
 export const myinviteGood = (data?: CallData) => request<Reply<{ file: string }>>({ url: '/myinvite/goods', data, timeout: 60_000 })
 export const myinviteUserlist = get<PagedInside<InvitedFriend>>('/myinvite/userlist')
 export const myinviteUserinvitelist =
-  get<Reply<Paging & { data?: InvitedFriend[]; user: { name: string }; sum: number }>>('/myinvite/userinvitelist')
+  get<Reply<Paging & { data?: Contribution[]; user: { name: string }; sum: number }>>('/myinvite/userinvitelist')
 
 export const orientation = post('/set_up/orientation')
 /** Not 0: the targeted push is on. */

@@ -4,6 +4,7 @@ import { hashPassword, passwordFault, passwordFits } from '../../frame/passwords
 import { ok, refuse, type Body } from '../../frame/reply'
 import { issueToken, revokeToken } from '../../frame/sessions'
 import { accountFor, accountOf, accountOfMobile, createAccount, userInfoOf, type Account } from '../../records/accounts'
+import { welcomeFriend } from '../../records/invitations'
 import { useCode } from '../../records/sms-codes'
 import type { World } from '../../world'
 import { countWrongPassword, forgetWrongPasswords, mustWait, waitMessage } from './guesses'
@@ -15,8 +16,10 @@ export const passwordIn = (params: Params, name = 'password') => {
 }
 
 /** A session lives until its user ends it: nothing expires and nothing needs a refresh. */
-export const signIn = (world: World, account: Account): Body =>
-  ok({ access_token: issueToken(world, account.id), refresh_token: '', expires_in: 0 })
+export function signIn(world: World, account: Account): Body {
+  welcomeFriend(world, account.id)
+  return ok({ access_token: issueToken(world, account.id), refresh_token: '', expires_in: 0 })
+}
 
 /** A field's fault, in the form of the "/v1/" calls. */
 export const invalid = (text: string, beside: Body = {}): Body => refuse(text, { data: { validate: text, ...beside } })

@@ -1,6 +1,7 @@
 import { get, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { keepPoster, type Poster } from '../../files/posters'
+import { noteDeed } from '../../records/deeds'
 import { inFlashSale } from '../../records/flash-sale'
 import { groupOfMember, type GroupBuy } from '../../records/group-buys'
 import { groupBuyBehind } from '../../records/group-orders'
@@ -58,9 +59,11 @@ const posterOf: Record<string, (world: World, id: number, owner: number) => Post
 }
 
 export const posters: Endpoint[] = [
-  get('/marketings/share_img', ({ world, params }) => {
+  get('/marketings/share_img', ({ world, userId, params }) => {
     const kind = params.text('type')
     const poster = Object.hasOwn(posterOf, kind) ? posterOf[kind]?.(world, params.number('groupon_id'), params.number('user_id')) : undefined
-    return poster ? ok({ file: keepPoster(world, poster) }) : refuse('该活动不存在')
+    if (!poster) return refuse('该活动不存在')
+    noteDeed(world, userId, 'poster')
+    return ok({ file: keepPoster(world, poster) })
   }),
 ]

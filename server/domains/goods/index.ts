@@ -3,6 +3,7 @@ import { get, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedWithMeta, pageOf, refuse } from '../../frame/reply'
 import { clinics } from '../../records/clinics'
 import { couponById } from '../../records/coupons'
+import { noteDeed } from '../../records/deeds'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import { toggleMark } from '../../records/marks'
 import { projects } from '../../records/projects'
@@ -42,7 +43,7 @@ export const goods: Endpoint[] = [
     }),
   ),
 
-  get('/myinvite/goods', ({ world, params }) => {
+  get('/myinvite/goods', ({ world, userId, params }) => {
     const treatment = treatments(world).find(params.number('id'))
     if (!treatment || treatment.is_deleted) return refuse('该商品不存在')
     const sku = mainSku(treatment)
@@ -56,11 +57,13 @@ export const goods: Endpoint[] = [
       call: '打开 Lumivey，看看详情',
       link: `/pages/goods/goods?id=${treatment.id}`,
     })
+    noteDeed(world, userId, 'poster')
     return ok({ file })
   }),
 
-  get('/project/get_wiki', ({ world, params }) => {
+  get('/project/get_wiki', ({ world, userId, params }) => {
     const project = projects(world).find(params.number('id'))
+    if (project) noteDeed(world, userId, 'wiki')
     return project ? ok(project) : refuse('暂无该项目的百科')
   }),
 

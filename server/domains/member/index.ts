@@ -1,13 +1,8 @@
-import campaigns from '../../content/campaigns.json' with { type: 'json' }
+import points from '../../content/points.json' with { type: 'json' }
 import { version } from '../../../package.json' with { type: 'json' }
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
-import { ok, refuse } from '../../frame/reply'
-import { accountOf } from '../../records/accounts'
-import { ruleOf } from '../../records/rules'
+import { ok } from '../../frame/reply'
 import { perWorld } from '../../world'
-import { dewbitOf } from '../../records/dewbit'
-import { ledger } from './ledger'
-import { signedInToday, signInToday } from './sign-in-days'
 
 const ad = (image: string, title: string, description: string, url: string) => ({
   is_audit: 1,
@@ -16,7 +11,7 @@ const ad = (image: string, title: string, description: string, url: string) => (
 
 const memberAds = {
   Member_Ad: ad('day', '会员日', '', ''),
-  Member_A: ad('gift', '邀请有礼', `每邀一位好友得 ${campaigns.invite.invite_integral} Dewbit`, '/pagesA/task-center/invite-friends'),
+  Member_A: ad('gift', '邀请有礼', `每邀一位好友得 ${points.invite.invite.integral} Dewbit`, '/pagesA/task-center/invite-friends'),
   Member_B: ad('partners', '城市合伙人', '推荐客户到店，佣金月结', '/pagesB/partner/join'),
   Member_C: ad('coins', 'Dewbit商城', '护理好物 0 元兑换', '/pagesA/shopping/index'),
   Member_D: ad('receipt', '消费返现', '上传凭证补登 Dewbit', '/pagesA/replenish/index'),
@@ -25,12 +20,7 @@ const memberAds = {
 /** Who does not want adverts chosen for them. */
 const untargeted = perWorld(() => new Set<number>())
 
-/** Short enough to read out to a friend. */
-const inviteCodeOf = (userId: number) => (userId + 1_000_000).toString(36).toUpperCase()
-
 export const member: Endpoint[] = [
-  ledger,
-
   get('/my/ad_my_lists', () => ok(memberAds)),
   get('/my/check_version', () => ok({ newV: version })),
 
@@ -42,29 +32,6 @@ export const member: Endpoint[] = [
       if (params.number('type')) untargeted(world).delete(userId)
       else untargeted(world).add(userId)
       return ok(null, { message: '操作成功' })
-    }),
-  ),
-
-  get(
-    '/myinvite/config',
-    signedIn(({ world, userId }) =>
-      ok({
-        user_code: inviteCodeOf(userId),
-        name: accountOf(world, userId)?.name ?? '',
-        total_integral: dewbitOf(world, userId),
-        sign_in: { signIn: { code: Number(signedInToday(world, userId)) } },
-      }),
-    ),
-  ),
-  get('/myinvite/reward', ({ params }) => {
-    const rule = ruleOf(params.text('code'))
-    return rule ? ok(rule) : refuse('暂无说明')
-  }),
-  post(
-    '/myinvite/signin',
-    signedIn(({ world, userId }) => {
-      const integral = signInToday(world, userId)
-      return ok({ signin: { integral }, total_integral: dewbitOf(world, userId) }, { message: integral ? '签到成功' : '今日已签' })
     }),
   ),
 ]

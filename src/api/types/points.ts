@@ -24,6 +24,13 @@ export interface InvitedFriend {
   user_init_integral_sum?: number
 }
 
+/** What one friend brought. */
+export interface Contribution {
+  source: string
+  created_at: string
+  integral: number
+}
+
 export interface TaskCell {
   type?: { key: Id }
   img: string

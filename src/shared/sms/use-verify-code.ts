@@ -6,15 +6,15 @@ import { noAnswer } from '@/shared/answer'
 import { isMobile } from '@/shared/login/phone-number'
 import { useCodeCountdown } from './use-code-countdown'
 
-/** "获取验证码" beside a phone number: checks the number, has the code sent and counts down. */
-export function useVerifyCode(mobile: Readonly<Ref<string>>) {
+/** "获取验证码" beside a phone number: checks the number, has the code sent and counts down. `isFit` may turn a number down, and tells why. */
+export function useVerifyCode(mobile: Readonly<Ref<string>>, isFit: (mobile: string) => Promise<boolean> = async () => true) {
   const countdown = useCodeCountdown(mobile)
 
   async function getCode() {
     hideKeyboard()
     if (!mobile.value) return
     if (!isMobile(mobile.value)) return msg('手机号格式有误')
-    await countdown.ask(send)
+    await countdown.ask(async (number) => (await isFit(number)) && send(number))
   }
 
   /** False when the code went to another number than the one that stands there now; the person is told. */

@@ -1,0 +1,68 @@
+import { beforeEach, expect, it } from 'vitest'
+import { shortMessages } from '../../records/short-messages'
+import { treatmentOrders } from '../../records/goods-orders'
+import { clinicOffers } from '../../records/offers'
+import { takePayment, use } from '../../records/orders'
+import { accountOfMobile } from '../../records/accounts'
+import { testServer, type TestServer } from '../../testing'
+
+const inviter = 2
+const mobile = '13600136018'
+const day = 24 * 60 * 60 * 1000
+
+let server: TestServer
+beforeEach(() => {
+  server = testServer()
+})
+
+const lastCode = () => /\d{5}/.exec(shortMessages(server.world)[0]?.text ?? '')?.[0]
+
+async function codeFor(number: string) {
+  await server.fetch('/laravel-sms/verify-code', { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify({ mobile: number }) })
+  return lastCode()
+}
+
+interface Summary {
+  user_code: string
+  today_invite: number
+  total_Ok_integral: number
+  total_init_integral: number
+  total_integral: number
+}
+const summary = async () => (await server.get<Summary>('/myinvite/config', {}, inviter)).data
+const friends = async (type: number) => (await server.get<{ data: { user_id: number }[] }>('/myinvite/userlist', { type }, inviter)).data.data
+
+it('brings the inviter something for the login, and more a week after the first visit', async () => {
+  const before = await summary()
+  const verify_code = await codeFor(mobile)
+  expect((await server.post('/myinvite/register', { user_code: before.user_code, mobile, verify_code: '00000' })).code).not.toBe(0)
+  expect((await server.post('/myinvite/register', { user_code: before.user_code, mobile, verify_code })).code).toBe(0)
+  const friend = accountOfMobile(server.world, mobile)!
+  expect(await friends(1)).toMatchObject([{ user_id: friend.id }, {}, {}])
+  expect(await friends(3)).toMatchObject([{ user_id: friend.id, user_init_integral_sum: 50 }])
+  expect(await summary()).toMatchObject({ today_invite: 1, total_init_integral: 50, total_integral: before.total_integral })
+
+  const { cache_key } = await server.post('/v1/verify-code/sms', { phone: mobile })
+  expect((await server.post('/v1/login', { cache_key, verify_code: lastCode() })).code).toBe(0)
+  expect(await summary()).toMatchObject({ total_init_integral: 0, total_integral: before.total_integral + 50 })
+
+  const order = treatmentOrders.place(server.world, { user_id: friend.id, offer: clinicOffers(server.world, 1)[0]!, phone: mobile })
+  takePayment(server.world, order)
+  server.pass(10_000)
+  expect((await summary()).total_init_integral).toBe(200)
+  use(server.world, order)
+  server.pass(6 * day)
+  expect((await summary()).total_integral).toBe(before.total_integral + 50)
+  server.pass(day)
+  expect(await summary()).toMatchObject({ total_init_integral: 0, total_integral: before.total_integral + 250 })
+  expect((await server.get('/myinvite/userinvitelist', { user_id: friend.id }, inviter)).data).toMatchObject({ sum: 250, data: [{ integral: 200 }, { integral: 50 }] })
+  expect((await server.get('/myinvite/userinvitelist', { user_id: friend.id }, 1)).code).not.toBe(0)
+})
+
+it('makes nobody a friend who has an account already', async () => {
+  const { user_code } = await summary()
+  const verify_code = await codeFor('13800138020')
+  expect((await server.post('/myinvite/register', { user_code, mobile: '13800138020', verify_code })).message).toBe('该手机号已经注册')
+  expect((await server.post<{ access_token: string }>('/myinvite/inviteregister', { user_code, mobile: '13800138020', verify_code })).data.access_token).toBeTruthy()
+  expect(await friends(1)).toHaveLength(2)
+})

@@ -1,0 +1,39 @@
+import { ref, shallowRef } from 'vue'
+import { explainMoveData } from '@/api/task-centre'
+import type { TextPage } from '@/api/types/common'
+import { getStorageSync, setStorage } from '@/phone/storage'
+import { msg } from '@/runtime/feedback'
+import { onTitleButton } from '@/runtime/page'
+import { answerOf, isAccepted } from '@/shared/answer'
+import { oneAtATime } from '@/shared/use-once'
+
+const ask = () => explainMoveData({ code: 'invite_top_right_note' })
+
+/** The rules behind the title bar's button. They open by themselves when this phone has not shown them in these words yet. */
+export function useInviteRules() {
+  const showed = ref(false)
+  const tipsData = shallowRef<TextPage>()
+
+  function open(rules: TextPage) {
+    tipsData.value = rules
+    showed.value = true
+  }
+
+  onTitleButton(
+    oneAtATime(async () => {
+      const reply = await answerOf(ask())
+      if (reply?.data && isAccepted(reply)) open(reply.data)
+      else msg(reply?.message)
+    }),
+  )
+
+  async function openWhenNew() {
+    const { data: rules } = (await ask()).data
+    if (!rules || JSON.stringify(getStorageSync('inviteExplainData')) === JSON.stringify(rules)) return
+    open(rules)
+    await setStorage('inviteExplainData', rules)
+  }
+  void openWhenNew().catch(() => {})
+
+  return { showed, tipsData }
+}

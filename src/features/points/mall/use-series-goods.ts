@@ -1,0 +1,54 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import { getMallCpListData } from '@/api/points-mall'
+import type { Choice, Id } from '@/api/types/common'
+import { hideKeyboard } from '@/phone/keyboard'
+import { msg } from '@/runtime/feedback'
+import { usePagedList } from '@/shared/use-paged-list'
+
+const limit = 20
+
+/** Why a range of Dewbit can't be looked for; nothing when it can. Both ends may be open, one alone may not. */
+export function rangeFault(points_start: string, points_end: string): string | undefined {
+  if (points_start && !points_end) return '最高值不能为空'
+  if (!points_start && points_end) return '最低值不能为空'
+  return Number(points_start) > Number(points_end) ? '最低值不能大于最高值' : undefined
+}
+
+/** The goods of one series, by words, range and order. Each keeps what the others say. */
+export function useSeriesGoods(series_id: Id) {
+  /** What the list stands for; what is being typed beside it counts once it is confirmed. */
+  const searchParms = reactive({ search: '', points_start: '', points_end: '', orderBy: 0 as Id })
+  const typed = reactive({ search: '', points_start: '', points_end: '' })
+  const open = ref<'order' | 'range' | ''>('')
+
+  const list = usePagedList((page) => getMallCpListData({ ...searchParms, page, limit, series_id }))
+
+  const sortList = shallowRef<Choice[]>([])
+  const loadOrders = () =>
+    getMallCpListData({ prepare: 1 }).then(
+      ({ data }) => (sortList.value = data.data?.orderBy ?? []),
+      () => {},
+    )
+  void loadOrders()
+
+  function show(change: Partial<typeof searchParms>) {
+    Object.assign(searchParms, change)
+    open.value = ''
+    hideKeyboard()
+    void list.restart()
+  }
+
+  function confirmRange() {
+    const { points_start, points_end } = typed
+    const fault = rangeFault(points_start, points_end)
+    if (fault) msg(fault)
+    else show({ points_start, points_end })
+  }
+
+  const items = computed(() => [
+    { key: 'order' as const, label: sortList.value.find(({ value }) => value === searchParms.orderBy)?.name ?? '默认', active: Number(searchParms.orderBy) !== 0 },
+    { key: 'range' as const, label: 'Dewbit值', active: !!searchParms.points_end },
+  ])
+
+  return { list, items, open, typed, searchParms, sortList, loadOrders, show, confirmRange }
+}
