@@ -41,7 +41,8 @@ function testsOf(world: World, params: Params): Test[] {
   if (params.number('category_id')) tests.push(({ project_id }) => Boolean(projects?.includes(project_id)))
 
   const coupon = couponById(params.number('coupon_id'))
-  if (coupon) tests.push(({ id }) => clinicOffers(world, id).some((offer) => discountOf(coupon, offer) > 0))
+  // What people buy when they choose nothing else has to take it
+  if (coupon) tests.push(({ id }) => clinicOffers(world, id).slice(0, 1).some((offer) => discountOf(coupon, offer) > 0))
 
   const keyword = params.text('keyword')
   const fits = finder(keyword)
