@@ -7,9 +7,11 @@ import { onHide, onShow, usePage } from '@/runtime/page'
  */
 export function onReturn(listener: () => unknown) {
   const page = usePage()
-  let covered = false
+  const isCovered = () => `/${topRoute()}` !== page.path
+  // After a login on the page above, a component is made while nobody sees it
+  let covered = isCovered()
   // The app going to the background hides the page as well
-  onHide(() => (covered = `/${topRoute()}` !== page.path))
+  onHide(() => (covered = isCovered()))
   onShow(() => {
     if (!covered) return
     covered = false
