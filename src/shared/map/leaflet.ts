@@ -1,4 +1,4 @@
 import 'leaflet/dist/leaflet.css'
 
 /** The map library, loaded when the first map opens. */
-export { icon, layerGroup, map, marker, tileLayer } from 'leaflet'
+export { divIcon, layerGroup, map, marker, tileLayer } from 'leaflet'
