@@ -1,6 +1,6 @@
 import { onScopeDispose, reactive, ref, watch } from 'vue'
 import { msg } from '@/runtime/feedback'
-import { answerOf, isAccepted } from '@/shared/answer'
+import { isAccepted, noAnswer } from '@/shared/answer'
 import { usePagedList } from '@/shared/use-paged-list'
 import { useSession } from '@/store/session'
 import { commentOrders, type CommentOrder, type CommentSource, type ThreadComment } from './comment'
@@ -33,9 +33,17 @@ export function useComments(source: CommentSource, { immediate = true } = {}) {
   async function like(comment: ThreadComment) {
     if (sending.has(comment.id)) return
     sending.add(comment.id)
-    const reply = await answerOf(source.like(comment))
+    const reply = await source.like(comment).then(
+      ({ data }) => data,
+      () => undefined,
+    )
+    // It may have arrived all the same: sent again, it would take the like back
+    if (!reply) await list.reload()
     sending.delete(comment.id)
-    if (!reply) return
+    if (!reply) {
+      const seen = list.rows.flatMap((row) => [row, ...(row.replies ?? [])]).find(({ id }) => id === comment.id)
+      return seen && seen.liked !== comment.liked ? undefined : msg(noAnswer)
+    }
     if (!isAccepted(reply) || !reply.data) return msg(reply.message)
     comment.liked = Number(reply.data.isLike) === 1
     comment.likes = reply.data.like_num

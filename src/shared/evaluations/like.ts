@@ -1,15 +1,29 @@
-import { likeEvaluateData } from '@/api/goods'
-import type { LikeState } from '@/api/types/common'
+import { likeEvaluateData, productEvaluateDetailData } from '@/api/goods'
+import type { Id, LikeState } from '@/api/types/common'
 import type { Evaluation } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
-import { answerOf, isAccepted } from '@/shared/answer'
-import { oneAtATime } from '@/shared/use-once'
+import { isAccepted, noAnswer } from '@/shared/answer'
+
+const underWay = new Set<Id>()
 
 /** Likes an evaluation or takes the like back: the server says which it was, and by how many it is liked now. */
-export const likeEvaluation = oneAtATime(async ({ id }: Evaluation): Promise<LikeState | undefined> => {
-  const reply = await answerOf(likeEvaluateData({ id }))
-  if (!reply) return undefined
-  if (isAccepted(reply) && reply.data) return reply.data
-  msg(reply.message)
+export async function likeEvaluation({ id, isLike }: Pick<Evaluation, 'id' | 'isLike'>): Promise<LikeState | undefined> {
+  if (underWay.has(id)) return undefined
+  underWay.add(id)
+  try {
+    const { data: reply } = await likeEvaluateData({ id })
+    if (isAccepted(reply) && reply.data) return reply.data
+    msg(reply.message)
+  } catch {
+    // It may have arrived all the same: sent again, it would take the like back
+    const seen = await productEvaluateDetailData({ id }).then(
+      ({ data }) => data.data,
+      () => undefined,
+    )
+    if (seen && Number(seen.isLike) !== Number(isLike)) return { isLike: seen.isLike, like_num: seen.like_num }
+    msg(noAnswer)
+  } finally {
+    underWay.delete(id)
+  }
   return undefined
-})
+}
