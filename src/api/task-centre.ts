@@ -1,6 +1,6 @@
 import { get, post, type Reply } from './request'
 import type { AdItem, Refused } from './types/common'
-import type { DailyTask, PointsGoods, TaskCentre } from './types/points'
+import type { DailyTask, EventRewards, PointsGoods, TaskCentre } from './types/points'
 
 export {
   myinviteConfig as inviteData,
@@ -22,5 +22,4 @@ export const inviteCarouselData = get<Reply<string[]>>('/myinvite/carousel')
 export const inviteRegisterData = post('/myinvite/register')
 export const getUserNameData = get<Reply<{ name: string }>>('/myinvite/code2user')
 /** What an invited friend's registration and first purchases earn. */
-export const getsendJfData =
-  get<Reply<{ friendBuy: { amouts: number; integral: number }; invite: { integral: number } }>>('/myinvite/eventinfo')
+export const getsendJfData = get<Reply<EventRewards>>('/myinvite/eventinfo')

@@ -24,6 +24,12 @@ export interface InvitedFriend {
   user_init_integral_sum?: number
 }
 
+/** What an invited friend brings: by the first purchase that is worth so much, and by registering. */
+export interface EventRewards {
+  friendBuy?: { amouts: number; integral: number }
+  invite?: { integral: number }
+}
+
 /** What one friend brought. */
 export interface Contribution {
   source: string

@@ -9,11 +9,7 @@ export const routes: Route[] = [
   { path: '/pagesA/income/index', component: () => import('./ledger/LedgerPage.vue'), window: { navigationBarTitleText: 'Dewbit明细', titleNView: { buttons: [rules] }, bounce: 'none' } },
   { path: '/pagesA/friend-list/friend-list', component: () => import('./friends/FriendListPage.vue'), window: { navigationBarTitleText: '好友列表' } },
   { path: '/pagesA/friend-list/contribute-profit', component: () => import('./friends/FriendProfitPage.vue'), window: { navigationBarTitleText: '贡献收益明细' } },
-  {
-    path: '/pagesA/task-center/index',
-    component: () => import('./tasks/TaskCentrePage.vue'),
-    window: { navigationBarTitleText: '任务中心', navigationBarBackgroundColor: '#ffe7be', enablePullDownRefresh: true },
-  },
+  { path: '/pagesA/task-center/index', component: () => import('./tasks/TaskCentrePage.vue'), window: { titleNView: false, enablePullDownRefresh: true } },
   { path: '/pagesA/task-center/explain-text', component: () => import('./tasks/ExplainPage.vue'), window: { navigationBarTitleText: '活动说明' } },
   { path: '/pagesA/task-center/invite-friends', component: () => import('./friends/InvitePage.vue'), window: { navigationBarTitleText: '邀请好友', titleNView: { buttons: [rules] }, bounce: 'none' } },
   { path: '/pagesA/register-upload/register', component: () => import('./sign-up/RegisterPage.vue'), window: { navigationBarTitleText: '新人注册拿奖励', titleNView: fromOutside } },

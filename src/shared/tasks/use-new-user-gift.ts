@@ -7,14 +7,14 @@ import { oneAtATime } from '@/shared/use-once'
 /** The Dewbit that a new member can have once. */
 export function useNewUserGift() {
   const gift = reactive({
-    isShown: false,
+    lqShowed: false,
     isClaimed: false,
     claim: oneAtATime(async () => {
       const reply = await withLoading(() => answerOf(sendRegisterDewbitData({ source: 'app' })))
       if (!reply) return
       // A refusal is told by `code`, while `status_code` only says that the question was understood
       if (reply.status_code !== 0 || reply.code) return msg(reply.data?.desc || reply.message)
-      gift.isShown = gift.isClaimed = true
+      gift.lqShowed = gift.isClaimed = true
     }),
   })
   return gift

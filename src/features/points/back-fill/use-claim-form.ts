@@ -13,15 +13,15 @@ const claims = '/pagesA/replenish/index'
 /** Asks for Dewbit for a treatment that was bought elsewhere. */
 export function useClaimForm() {
   const draft = useDraft(() => ({ name: '', phone: '', productImage: [] as string[], hospital: '', product: '', account: '' }))
+  const uploading = ref(false)
   const { faults, isSound } = useFaults(draft, [
     ['name', '请填写姓名', ({ name }) => !name.trim()],
     ['phone', '请填写正确的手机号码', ({ phone }) => !isMobile(phone)],
-    ['productImage', '请添加相关项目图片'],
+    ['productImage', '请添加相关项目图片', ({ productImage }) => !productImage.length && !uploading.value],
     ['hospital', '请填写医疗机构', ({ hospital }) => !hospital.trim()],
     ['product', '请填写项目名称', ({ product }) => !product.trim()],
     ['account', '请填写消费金额'],
   ])
-  const uploading = ref(false)
   const popShow = ref(false)
 
   /** A claim was sent and nobody knows whether it arrived. Its pictures tell: no other claim has them. */

@@ -15,10 +15,16 @@ type State = (typeof navList)[number]['type']
 /** A member's claims by their state. Whoever comes back, perhaps after a new claim, finds the first tab. */
 export function useClaims() {
   const status = ref<State>(navList[0].type)
-  const list = usePagedList((page) => replenishIndex({ page, limit: 10, status: status.value }), { immediate: false })
+  const shopData = usePagedList((page) => replenishIndex({ page, limit: 10, status: status.value }), { immediate: false })
 
   const counts = shallowRef<Awaited<ReturnType<typeof replenishCount>>['data']>()
-  const tabs = computed(() => navList.map(({ type, name, count }) => ({ type, name: `${name}(${counts.value?.[count] ?? 0})` })))
+  /** A count that is not known is left out. */
+  const tabs = computed(() =>
+    navList.map(({ type, name, count }) => {
+      const number = counts.value?.[count]
+      return { type, name: number === undefined ? name : `${name}(${number})` }
+    }),
+  )
   const count = () =>
     replenishCount().then(
       ({ data }) => (counts.value = data),
@@ -28,14 +34,16 @@ export function useClaims() {
   function changeNav(type: State) {
     if (type === status.value) return
     status.value = type
-    void list.restart()
+    // A claim may have moved on meanwhile
+    void count()
+    void shopData.restart()
   }
 
   onShow(() => {
+    if (status.value !== navList[0].type) return changeNav(navList[0].type)
     void count()
-    if (status.value === navList[0].type) void list.refresh()
-    else changeNav(navList[0].type)
+    void shopData.refresh()
   })
 
-  return { status, tabs, list, changeNav }
+  return { status, tabs, shopData, changeNav }
 }

@@ -1,27 +1,32 @@
 import { ref } from 'vue'
 import { myinviteConfig, myinviteUserlist } from '@/api/app-config'
+import { getsendJfData } from '@/api/task-centre'
 import { onShow } from '@/runtime/page'
 import { usePagedList } from '@/shared/use-paged-list'
 import { useRecord } from '@/shared/use-record'
+import { retryTogether } from './retry-together'
 
 /** Friends, by what they brought: 0 all of them, 1 what is credited, 2 what is on its way. */
 export function useFriendList() {
   const type = ref<0 | 1 | 2>(0)
   // The server counts from 1
-  const list = usePagedList((page) => myinviteUserlist({ page, limit: 5, type: type.value + 1 }), { rowKey: ({ user_id }) => user_id, immediate: false })
-  const counters = useRecord(myinviteConfig, { immediate: false })
+  const friendListData = usePagedList((page) => myinviteUserlist({ page, limit: 5, type: type.value + 1 }), { rowKey: ({ user_id }) => user_id, immediate: false })
+  const baseData = useRecord(myinviteConfig, { immediate: false })
+  const rewards = useRecord(getsendJfData, { immediate: false })
+  retryTogether(friendListData, [baseData, rewards])
 
   function changeNavs(index: 0 | 1 | 2) {
     if (index === type.value) return
     type.value = index
-    void list.restart()
+    void friendListData.restart()
   }
 
   onShow(() => {
-    void counters.load()
-    if (type.value === 0) void list.refresh()
+    void baseData.load()
+    void rewards.load()
+    if (type.value === 0) void friendListData.refresh()
     else changeNavs(0)
   })
 
-  return { type, list, counters, changeNavs }
+  return { type, friendListData, baseData, rewards, changeNavs }
 }

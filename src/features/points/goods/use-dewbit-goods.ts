@@ -24,7 +24,7 @@ export function useDewbitGoods(id: Id) {
     noExchangeShow.value = false
     hideKeyboard()
     await record.load()
-    isShort.value = false
+    if (record.state === 'ready') isShort.value = false
   })
 
   const state = computed(() => {

@@ -16,33 +16,33 @@ export function rangeFault(points_start: string, points_end: string): string | u
 
 /** The goods of one series, by words, range and order. Each keeps what the others say. */
 export function useSeriesGoods(series_id: Id) {
-  /** What the list stands for; what is being typed beside it counts once it is confirmed. */
+  /** What the productList stands for; what is being typed beside it counts once it is confirmed. */
   const searchParms = reactive({ search: '', points_start: '', points_end: '', orderBy: 0 as Id })
   const typed = reactive({ search: '', points_start: '', points_end: '' })
   const open = ref<'order' | 'range' | ''>('')
 
-  const list = usePagedList((page) => getMallCpListData({ ...searchParms, page, limit, series_id }))
+  const productList = usePagedList((page) => getMallCpListData({ ...searchParms, page, limit, series_id }))
 
   const sortList = shallowRef<Choice[]>([])
-  const loadOrders = () =>
+  const getSearchData = () =>
     getMallCpListData({ prepare: 1 }).then(
       ({ data }) => (sortList.value = data.data?.orderBy ?? []),
       () => {},
     )
-  void loadOrders()
+  void getSearchData()
 
-  function show(change: Partial<typeof searchParms>) {
+  function comfirmBtn(change: Partial<typeof searchParms>) {
     Object.assign(searchParms, change)
     open.value = ''
     hideKeyboard()
-    void list.restart()
+    void productList.restart()
   }
 
-  function confirmRange() {
+  function comfirmDewbit() {
     const { points_start, points_end } = typed
     const fault = rangeFault(points_start, points_end)
     if (fault) msg(fault)
-    else show({ points_start, points_end })
+    else comfirmBtn({ points_start, points_end })
   }
 
   const items = computed(() => [
@@ -50,5 +50,5 @@ export function useSeriesGoods(series_id: Id) {
     { key: 'range' as const, label: 'Dewbit值', active: !!searchParms.points_end },
   ])
 
-  return { list, items, open, typed, searchParms, sortList, loadOrders, show, confirmRange }
+  return { productList, items, open, typed, searchParms, sortList, getSearchData, comfirmBtn, comfirmDewbit }
 }
