@@ -64,7 +64,7 @@ function register({ world, params }: Call): Account | string {
   return account
 }
 
-/** How often each inviter's link was opened. */
+/** How often each inviter's link was opened: for the company, which plans its campaigns by it. */
 const visits = perWorld(() => new Map<number, number>())
 
 export const invitations: Endpoint[] = [

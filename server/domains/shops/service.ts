@@ -2,6 +2,7 @@ import { keepPoster } from '../../files/posters'
 import { get, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { couponSummary } from '../../records/coupons'
+import { noteDeed } from '../../records/deeds'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import { localShop, offersOf } from '../../records/offers'
 import { ruleOf } from '../../records/rules'
@@ -49,7 +50,7 @@ export const serviceEndpoints: Endpoint[] = [
     return rule ? ok(rule) : refuse('没有找到这份说明')
   }),
 
-  get('/lifebeauty/goodshareimg', ({ world, params }) => {
+  get('/lifebeauty/goodshareimg', ({ world, userId, params }) => {
     const found = shown(world, params.number('id'))
     if (!found) return refuse('该商品不存在')
     const { service, shop } = found
@@ -63,6 +64,7 @@ export const serviceEndpoints: Endpoint[] = [
       call: '打开 Lumivey，看看详情',
       link: `/pagesC/life/goods-detail?id=${service.id}`,
     })
+    noteDeed(world, userId, 'poster')
     return ok({ file })
   }),
 ]
