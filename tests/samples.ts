@@ -65,6 +65,8 @@ export const samples: Record<string, Sample> = {
   '/pagesC/order/draw_reason': { query: { order_id: 10014, store_id: 1 } },
   '/pagesC/order/order-comment': { query: { order_id: 10008, tabType: 1 } },
   '/pagesC/order/comment-success': { query: { good_id: 1 } },
+  '/pagesB/intent-client/expense-list': { query: { id: 1, customerId: 1, status: 32 } },
+  '/pagesB/intent-client/go-consult': { query: { id: 1, customerId: 1 } },
 }
 
 /** Fields whose pages are for certain people. All others are shown to the member. */

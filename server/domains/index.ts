@@ -6,6 +6,7 @@ import { bookingEndpoints } from './bookings'
 import { campaigns } from './campaigns'
 import { catalog } from './catalog'
 import { chat } from './chat'
+import { clientBookEndpoints } from './client-book'
 import { clinicEndpoints } from './clinics'
 import { commentEndpoints } from './comments'
 import { consultationEndpoints } from './consultations'
@@ -40,6 +41,7 @@ export const endpoints: Endpoint[] = [
   ...campaigns,
   ...catalog,
   ...chat,
+  ...clientBookEndpoints,
   ...clinicEndpoints,
   ...commentEndpoints,
   ...consultationEndpoints,

@@ -169,6 +169,8 @@ export interface Consultation {
 
 export interface ReturnVisit {
   id: Id
+  created_at?: string
+  follow_time?: string
   playback_result: string | null
   playback_type?: string
   plan_type?: Id[]

@@ -1,0 +1,93 @@
+import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import type { Params } from '../../frame/params'
+import { ok, pagedOnTop, pageOf, refuse } from '../../frame/reply'
+import { isMobile } from '../../records/accounts'
+import { areaName } from '../../records/areas'
+import { clientBook, clientOf, type Client } from '../../records/client-book'
+import { minute } from '../../records/times'
+import { openIntention } from './intentions'
+
+const texts = ['name', 'telphone', 'mobile', 'age', 'birthday', 'wx_num', 'qq_num', 'address', 'job', 'id_number', 'income_level', 'source_method', 'information', 'latent_demand', 'write_at'] as const
+
+/** Every call carries the phone's own city: only one that comes with its province is the client's. */
+function regionIn(params: Params): Pick<Client, 'province_id' | 'city_id' | 'city_name'> | undefined {
+  const province_id = params.number('province_id')
+  const city_id = params.number('city_id')
+  return province_id && city_id ? { province_id, city_id, city_name: areaName(city_id) } : undefined
+}
+
+const written = (params: Params) => ({
+  ...(Object.fromEntries(texts.map((name) => [name, params.text(name)])) as Record<(typeof texts)[number], string>),
+  sex: params.number('sex') === 1 ? 1 : 2,
+  intend: params.number('intend'),
+})
+
+function faultIn({ name, telphone, mobile, wx_num, source_method }: ReturnType<typeof written>): string | undefined {
+  if (!name) return '请输入客户的姓名'
+  if (!isMobile(telphone)) return '手机号1格式有误'
+  if (mobile && !isMobile(mobile)) return '手机号2格式有误'
+  if (!wx_num) return '请输入客户的微信号'
+  return source_method ? undefined : '请选择来源方式'
+}
+
+/** This partner's clients, the newest first. */
+export const ownClients = ({ world, userId, params }: Call): Client[] => {
+  const keyword = params.text('keyword')
+  return clientBook(world)
+    .clients.all.filter(({ partner_id, name, telphone, mobile }) => partner_id === userId && [name, telphone, mobile].some((text) => text.includes(keyword)))
+    .toSorted((one, other) => other.created_at - one.created_at)
+}
+
+export const clientEndpoints: Endpoint[] = [
+  get(
+    '/customer/list',
+    signedIn((call) => {
+      const { orders } = clientBook(call.world)
+      const { rows, ...paging } = pageOf(ownClients(call), call.params, 20)
+      const countOf = (id: number) => orders.all.filter(({ customer_id }) => customer_id === id).length
+      return pagedOnTop({ ...paging, rows: rows.map((client) => ({ ...client, intentions_count: countOf(client.id) })) })
+    }),
+  ),
+  get(
+    '/customer/option',
+    signedIn((call) => ok(ownClients(call).map(({ id, name }) => ({ id, name })))),
+  ),
+  get(
+    '/customer/info',
+    signedIn(({ world, userId, params }) => {
+      const client = clientOf(world, userId, params.number('id'))
+      return client ? ok(client) : refuse('客户不存在')
+    }),
+  ),
+
+  /** A first intention can come along. */
+  post(
+    '/customer/set',
+    signedIn(({ world, userId, params }) => {
+      const draft = written(params)
+      const fault = faultIn(draft)
+      if (fault) return refuse(fault)
+      const { clients } = clientBook(world)
+      // Sent again because the answer got lost
+      const isKnown = clients.all.some(
+        (client) => client.partner_id === userId && client.created_at > world.now() - minute && client.telphone === draft.telphone && client.name === draft.name,
+      )
+      if (isKnown) return ok()
+      const client = clients.add({ province_id: '', city_id: '', city_name: '', ...draft, ...regionIn(params), develop_channel: 0, partner_id: userId, created_at: world.now() })
+      if (params.text('intention_project')) openIntention(world, client.id, params)
+      return ok({ id: client.id })
+    }),
+  ),
+  post(
+    '/customer/edit',
+    signedIn(({ world, userId, params }) => {
+      const client = clientOf(world, userId, params.number('id'))
+      if (!client) return refuse('客户不存在')
+      const draft = written(params)
+      const fault = faultIn(draft)
+      if (fault) return refuse(fault)
+      Object.assign(client, draft, regionIn(params))
+      return ok()
+    }),
+  ),
+]

@@ -1,0 +1,151 @@
+import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import type { Params } from '../../frame/params'
+import { ok, pagedInside, pagedOnTop, pageOf, refuse } from '../../frame/reply'
+import { clientBook, clientOf, intentionOf, orderStatus, statusWords, type Client, type FollowUp, type IntentionOrder } from '../../records/client-book'
+import { clinics } from '../../records/clinics'
+import { dateTimeText, minute } from '../../records/times'
+import type { World } from '../../world'
+
+const timeIn = (text: string) => (text ? new Date(text.replaceAll('-', '/')).getTime() || 0 : 0)
+const textOf = (time: number) => (time ? dateTimeText(time) : null)
+const isOver = ({ status }: IntentionOrder) => status >= orderStatus.arrived
+
+function follow(world: World, order: IntentionOrder, params: Params) {
+  order.follows.unshift({ id: clientBook(world).nextFollowId(), follow_method: params.text('follow_method'), follow_record: params.text('follow_record'), created_at: world.now() })
+}
+
+/** The same project twice for one client is told as such, so that nobody works on it twice. */
+export function openIntention(world: World, customer_id: number, params: Params): IntentionOrder {
+  const { orders } = clientBook(world)
+  const intention_project = params.text('intention_project')
+  const isDoubled = orders.all.some((order) => order.customer_id === customer_id && order.intention_project === intention_project && !isOver(order))
+  const hasArrived = params.number('follow_type') === 1
+  const order = orders.add({
+    customer_id,
+    intention_project,
+    intention_price: params.number('intention_price'),
+    intention_organization: params.number('intention_organization'),
+    reserve_at: timeIn(params.text('reserve_at')),
+    arrival_at: hasArrived ? world.now() : 0,
+    annotation: params.text('annotation'),
+    status: hasArrived ? orderStatus.arrived : isDoubled ? orderStatus.doubled : orderStatus.new,
+    follows: [],
+  })
+  follow(world, order, params)
+  return order
+}
+
+const lastFollow = ({ follows }: IntentionOrder) => follows[0]?.created_at ?? 0
+
+const orderRow = (order: IntentionOrder, { name, sex, telphone }: Client) => ({
+  id: order.id,
+  customer_id: order.customer_id,
+  name,
+  sex,
+  telphone,
+  intention_project: order.intention_project,
+  created_at: dateTimeText(lastFollow(order)),
+  status: order.status,
+  follow_status: statusWords(order.status),
+})
+
+const followRow = (world: World, order: IntentionOrder, client: Client, { id, created_at, follow_method, follow_record }: FollowUp) => ({
+  id,
+  intention_order_id: order.id,
+  created_at: dateTimeText(created_at),
+  follow_method,
+  follow_record,
+  follow_records: follow_record ? [follow_record] : [],
+  intention_project: order.intention_project,
+  intention_price: order.intention_price,
+  intention_organization: order.intention_organization,
+  company_name: clinics(world).find(order.intention_organization)?.name ?? null,
+  reserve_at: textOf(order.reserve_at),
+  arrival_at: textOf(order.arrival_at),
+  follow_status: statusWords(order.status),
+  customer_name: client.name,
+})
+
+export const intentionEndpoints: Endpoint[] = [
+  post(
+    '/intention/list',
+    signedIn(({ world, userId, params }) => {
+      const keyword = params.text('keyword')
+      const rows = clientBook(world)
+        .orders.all.toSorted((one, other) => lastFollow(other) - lastFollow(one))
+        .flatMap((order) => {
+          const client = clientOf(world, userId, order.customer_id)
+          return client && [client.name, client.telphone, client.mobile].some((text) => text.includes(keyword)) ? [orderRow(order, client)] : []
+        })
+      return pagedOnTop(pageOf(rows, params, 20))
+    }),
+  ),
+  get(
+    '/intention/info',
+    signedIn(({ world, userId, params }) => {
+      const order = intentionOf(world, userId, params.number('id'))
+      const client = order && clientOf(world, userId, order.customer_id)
+      if (!client) return refuse('意向单不存在')
+      return pagedInside(
+        pageOf(
+          order.follows.map((entry) => followRow(world, order, client, entry)),
+          params,
+          20,
+        ),
+      )
+    }),
+  ),
+
+  post(
+    '/intention/set',
+    signedIn(({ world, userId, params }) => {
+      const client = clientOf(world, userId, params.number('customer_id'))
+      if (!client) return refuse('该用户不存在 请重新选择')
+      if (!params.text('intention_project')) return refuse('请输入客户的意向项目')
+      if (!clinics(world).find(params.number('intention_organization'))) return refuse('该意向机构不存在 请重新输入')
+      // Sent again because the answer got lost
+      const isKnown = clientBook(world).orders.all.some(
+        (order) =>
+          order.customer_id === client.id &&
+          order.intention_project === params.text('intention_project') &&
+          order.follows.some((entry) => entry.created_at > world.now() - minute && entry.follow_record === params.text('follow_record')),
+      )
+      if (!isKnown) openIntention(world, client.id, params)
+      return ok()
+    }),
+  ),
+  post(
+    '/intention_record/edit',
+    signedIn(({ world, userId, params }) => {
+      const order = intentionOf(world, userId, params.number('intention_order_id'))
+      const entry = order?.follows.find(({ id }) => id === params.number('id'))
+      if (!order || !entry) return refuse('跟进记录不存在')
+      if (isOver(order)) return refuse('该意向单已不可修改')
+      const hasArrived = params.number('follow_type') === 1
+      Object.assign(order, {
+        intention_project: params.text('intention_project') || order.intention_project,
+        intention_price: params.number('intention_price'),
+        intention_organization: params.number('intention_organization') || order.intention_organization,
+        reserve_at: timeIn(params.text('reserve_at')),
+        arrival_at: hasArrived ? order.arrival_at || world.now() : 0,
+      })
+      entry.follow_method = params.text('follow_method')
+      if (params.has('follow_record')) entry.follow_record = params.text('follow_record')
+      return ok()
+    }),
+  ),
+  post(
+    '/record/add',
+    signedIn(({ world, userId, params }) => {
+      const order = intentionOf(world, userId, params.number('intention_order_id'))
+      if (!order) return refuse('意向单不存在')
+      if (order.status === orderStatus.doubled) return refuse('重单不可添加跟进记录')
+      if (!params.text('follow_method')) return refuse('请选择跟进方式')
+      const [last] = order.follows
+      const isKnown = last && last.created_at > world.now() - minute && last.follow_record === params.text('follow_record') && last.follow_method === params.text('follow_method')
+      if (!isKnown) follow(world, order, params)
+      if (order.status === orderStatus.new) order.status = orderStatus.followed
+      return ok()
+    }),
+  ),
+]

@@ -1,0 +1,27 @@
+import { get, signedIn, type Endpoint } from '../../frame/endpoints'
+import { ok } from '../../frame/reply'
+import { clinics } from '../../records/clinics'
+import { projects } from '../../records/projects'
+
+/** As many as fit under the field that is being typed in. */
+const limit = 20
+
+const matching = (rows: readonly { id: number; name: string }[], keyword: string) =>
+  ok(
+    rows
+      .filter(({ name }) => name.includes(keyword))
+      .slice(0, limit)
+      .map(({ id, name }) => ({ id, name })),
+  )
+
+/** Names that the forms suggest. */
+export const optionEndpoints: Endpoint[] = [
+  get(
+    '/project/option',
+    signedIn(({ world, params }) => matching(projects(world).all, params.text('keyword'))),
+  ),
+  get(
+    '/company/option',
+    signedIn(({ world, params }) => matching(clinics(world).all, params.text('keyword'))),
+  ),
+]
