@@ -155,15 +155,16 @@ export async function bench() {
   const { opened, sizes } = await memory()
 
   const both = (name: string) => `${median(times[`${name} first`]!)} / ${median(times[`${name} again`]!)}`
-  console.log(`\nProcessor slowed ${slowdown} times, medians of ${runs}`)
-  console.table([
-    { what: `opening a treatment from a list of ${cards} cards, first / again`, goal: '100 ms', now: both('long open') },
-    { what: 'going back to that list', goal: '100 ms', now: both('long back') },
-    { what: 'frames over 25 ms while it scrolls', goal: '0', now: `${median(times['slow frames']!)} of ${median(times.frames!)}` },
-    { what: 'opening a treatment from a short list', goal: '100 ms', now: both('short open') },
-    { what: 'going back from it', goal: '100 ms', now: both('short back') },
-    { what: `memory after ${opened} pages were opened and closed, and again`, goal: 'as before', now: `${sizes.map((size) => size.toFixed(1)).join(' → ')} MB` },
-  ])
-  if (load > 0.3) console.log(`Other work keeps this machine busy (${load.toFixed(1)} waiting for each processor): the times are too long. Try again when it rests.`)
-  console.log('Where no graphics chip helps, the processor also draws every frame: a phone scrolls better than this.')
+  const table = [
+    [`opening a treatment from a list of ${cards} cards, first / again`, '100 ms', both('long open')],
+    ['going back to that list', '100 ms', both('long back')],
+    ['frames over 25 ms while it scrolls', '0', `${median(times['slow frames']!)} of ${median(times.frames!)}`],
+    ['opening a treatment from a short list', '100 ms', both('short open')],
+    ['going back from it', '100 ms', both('short back')],
+    [`memory after opening and closing ${opened} pages, once, twice and three times`, 'as before', `${sizes.map((size) => size.toFixed(1)).join(', ')} MB`],
+  ]
+  console.log(`\nProcessor slowed ${slowdown} times, medians of ${runs}\n`)
+  for (const [what, goal, now] of [['', 'goal', 'now'], ...table]) console.log(what!.padEnd(76), goal!.padEnd(12), now)
+  if (load > 0.3) console.log(`\nOther work keeps this machine busy (${load.toFixed(1)} waiting for each processor): the times are too long.`)
+  console.log('\nWithout a graphics chip the processor also draws every frame: there a phone scrolls better than this.')
 }
