@@ -201,24 +201,37 @@ function readable(fault: string): string {
 }
 
 /** A tab with the running app in it, of which pages can be opened one after the other. */
-export async function watchedApp(page: Page, url: string) {
-  await page.addInitScript(install)
-  const start = async () => {
+export async function watchedApp(tab: Page, url: string) {
+  let page = tab
+  async function start() {
+    await page.addInitScript(install)
     await page.goto(url)
     await page.waitForFunction(() => window.app)
   }
   await start()
+
+  /** Takes the place of a tab that doesn't answer any more. */
+  async function startAnew() {
+    const stuck = page
+    page = await stuck.context().newPage()
+    void stuck.close()
+    await start()
+  }
+
   return {
     /** Paths of the feature's pages that are built. */
     pathsOf: (feature: string) => page.evaluate((feature) => window.app.routesOf(feature).filter(({ component }) => component).map(({ path }) => path), feature),
     async visit(visited: Visit): Promise<string[]> {
-      try {
-        return (await page.evaluate(visit, visited)).map(readable)
-      } catch (reason) {
-        // Only a page that starts the app anew ends the visit
-        await start()
-        return [`The visit ended: ${String(reason).split('\n')[0]}`]
-      }
+      let patience: ReturnType<typeof setTimeout> | undefined
+      const tooLong = new Promise<string[]>((resolve) => (patience = setTimeout(() => resolve(['The app hangs']), 60_000)))
+      const visiting = page.evaluate(visit, visited).then(
+        (faults) => faults.map(readable),
+        (reason: unknown) => [`The app starts anew, or its tab has crashed: ${String(reason).split('\n')[0]}`],
+      )
+      const faults = await Promise.race([visiting, tooLong])
+      clearTimeout(patience)
+      if (/^The app /.test(faults[0] ?? '')) await startAnew()
+      return faults
     },
   }
 }
