@@ -4,7 +4,8 @@ import { effectScope } from 'vue'
 import { useSession } from '@/store/session'
 import { useRefund } from './use-refund'
 
-const { file, onFiled, msg, redirect, consult } = vi.hoisted(() => ({ file: vi.fn(), onFiled: vi.fn(), msg: vi.fn(), redirect: vi.fn(), consult: vi.fn() }))
+const { orderInfo, file, onFiled, msg, redirect, consult } = vi.hoisted(() => ({ orderInfo: vi.fn(), file: vi.fn(), onFiled: vi.fn(), msg: vi.fn(), redirect: vi.fn(), consult: vi.fn() }))
+vi.mock('@/api/order', () => ({ orderInfo }))
 vi.mock('@/runtime/feedback', () => ({ msg }))
 vi.mock('@/runtime/page', () => ({ usePage: () => ({ redirect }), onUnload: () => {} }))
 vi.mock('@/shared/chat/open-chat', () => ({ consult, chatWith: { service: 0 } }))
@@ -37,7 +38,7 @@ beforeEach(() => {
 })
 
 const scope = effectScope()
-const opened = () => scope.run(() => useRefund({ form, ownWords, file, onFiled }))!
+const opened = () => scope.run(() => useRefund({ orderId: 7, form, ownWords, file, onFiled }))!
 const sent = () => file.mock.lastCall?.[0]
 
 it('sends the first reason when nothing was chosen, once for two taps', async () => {
@@ -97,8 +98,22 @@ it('waits for the login when the session has ended', async () => {
   expect(question.value.rtBtn).toBe('确定')
 })
 
-it('lets the person try again when no answer came', async () => {
+it('knows a refund whose answer got lost by the order itself', async () => {
+  file.mockRejectedValue({})
+  orderInfo.mockResolvedValue({ data: { data: { order_status: -4 } } })
+  const { submit, agree } = opened()
+  submit()
+  await agree()
+  expect(onFiled).toHaveBeenCalledOnce()
+  expect(msg).not.toHaveBeenCalled()
+})
+
+it.each([
+  ['the order is as it was', () => orderInfo.mockResolvedValue({ data: { data: { order_status: 3 } } })],
+  ['the order can\'t be asked for either', () => orderInfo.mockRejectedValue({})],
+])('lets the person try again when no answer came and %s', async (_case, answer) => {
   file.mockRejectedValueOnce({})
+  answer()
   const { asked, submit, agree } = opened()
   submit()
   await agree()

@@ -1,4 +1,5 @@
 import { computed, onScopeDispose, ref, toRef } from 'vue'
+import { orderInfo } from '@/api/order'
 import type { Id } from '@/api/types/common'
 import type { RefundForm } from '@/api/types/order'
 import { msg } from '@/runtime/feedback'
@@ -8,6 +9,7 @@ import { chatWith, consult } from '@/shared/chat/open-chat'
 import { useDraft } from '@/shared/use-draft'
 import { useOnce } from '@/shared/use-once'
 import { useSession } from '@/store/session'
+import { orderStatus } from './order-state'
 
 /** Why an order is given back. */
 export interface RefundAnswer {
@@ -20,6 +22,7 @@ export interface RefundAnswer {
 }
 
 export interface RefundOptions {
+  orderId: Id
   /** Causes, and for each the reasons to choose from. */
   form: Pick<RefundForm, 'refund_reson_type' | 'refund_reson'> & { note: Pick<RefundForm['note'], 'refundtips'> }
   /** The reason that is told in own words. */
@@ -30,7 +33,7 @@ export interface RefundOptions {
 }
 
 /** The form for giving back an order, and the question that stands between it and the server. */
-export function useRefund({ form, ownWords, file, onFiled }: RefundOptions) {
+export function useRefund({ orderId, form, ownWords, file, onFiled }: RefundOptions) {
   // Without causes to choose from there is still one to give the order back for
   const types = form.refund_reson_type?.length ? form.refund_reson_type : [{ value: '', name: '' }]
   const draft = useDraft(() => ({
@@ -73,8 +76,15 @@ export function useRefund({ form, ownWords, file, onFiled }: RefundOptions) {
       refusal.value = refused
       asked.value = true
     } catch {
-      msg(noAnswer)
+      if (!(await isFiled())) msg(noAnswer)
+      else if (!closed) onFiled()
     }
+  }
+
+  /** The answer may have got lost on its way back: then the money is on its way. */
+  async function isFiled() {
+    const reply = await orderInfo({ order_id: orderId }).catch(() => undefined)
+    return reply?.data.data?.order_status === orderStatus.refund
   }
 
   const { busy, run: agree } = useOnce(async () => {
