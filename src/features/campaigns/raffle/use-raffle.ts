@@ -40,11 +40,16 @@ export function useRaffle(id: Id | undefined) {
       spin()
       return finish()
     }
+    if (!reply) {
+      // The wheel stays locked until it is known whether this draw was made
+      await tellLost()
+      return spin()
+    }
     spin()
-    if (reply?.message === overMessage) {
+    if (reply.message === overMessage) {
       prizeInfo.value = { rid: 0, award_type: award.over, lave_times: 0, name: overMessage }
       prizeShow.value = true
-    } else if (!reply) await tellLost()
+    }
     // A guest is on the way to the login
     else if (reply.status_code !== 401) msg(reply.message || noAnswer)
   }
