@@ -18,3 +18,10 @@ export async function toggleFollow(id: Id, type: number, look?: () => Promise<0 
   }
   return undefined
 }
+
+/** A `look` for `toggleFollow`: `ask` gives the state as the server has it. */
+export const lookAgain = (former: () => unknown, ask: () => Promise<unknown>) => async (): Promise<0 | 1 | undefined> => {
+  const now = await ask().catch(() => undefined)
+  if (now === undefined || !Number(now) === !Number(former())) return undefined
+  return Number(now) ? 1 : 0
+}
