@@ -3,7 +3,7 @@ import { pictureAddress } from './picture'
 
 /** Shows pictures one by one over the whole app, to swipe and to zoom, starting at the one that was tapped. */
 export async function previewPictures(pictures: readonly string[] = [], startPosition = 0) {
-  const [{ showImagePreview }] = await Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style')])
+  const [{ showImagePreview }] = await Promise.all([import('vant/es/image-preview'), import('./preview-styles')])
   const preview = showImagePreview({
     images: pictures.map((picture) => pictureAddress(picture)),
     startPosition,
