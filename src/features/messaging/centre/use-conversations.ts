@@ -5,7 +5,7 @@ import type { Conversation } from '@/api/types/message'
 import { delNoticeData, getNoticeListData } from '@/api/user-centre'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onShow } from '@/runtime/page'
-import { answerOf, isAccepted } from '@/shared/answer'
+import { isAccepted, noAnswer } from '@/shared/answer'
 import { oneAtATime } from '@/shared/use-once'
 import { useChat } from '@/store/chat'
 import { useSession } from '@/store/session'
@@ -65,12 +65,20 @@ export function useConversations() {
     if (reply?.status_code === 0) badgeText.value = Math.min(Math.max(Number(reply.data?.msg_count ?? 0), 0), 99)
   }
 
-  const remove = oneAtATime(async ({ id }: Conversation) => {
-    const index = chat.noticeListData.findIndex((conversation) => conversation.id === id)
-    const answer = await withLoading(() => answerOf(delNoticeData({ id, index })), '')
-    if (answer) msg(answer.status_code === 0 ? '删除成功' : answer.message)
-    refresh()
-  })
+  const remove = oneAtATime(({ id }: Conversation) =>
+    withLoading(async () => {
+      const placeOf = () => chat.noticeListData.findIndex((conversation) => conversation.id === id)
+      const answer = await delNoticeData({ id, index: placeOf() }).then(
+        ({ data }) => data,
+        () => undefined,
+      )
+      void countUnread()
+      await load()
+      // Without an answer the list tells whether it is gone
+      const isGone = answer ? answer.status_code === 0 : placeOf() < 0
+      msg(isGone ? '删除成功' : answer ? answer.message : noAnswer)
+    }, ''),
+  )
 
   return { state, badgeText, load, refresh, remove }
 }

@@ -1,21 +1,26 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { toast } from '@/runtime/feedback'
+import { noAnswer } from '@/shared/answer'
 import { useAppointments } from './use-appointments'
 
 const { server, getAppointment, canlceUp } = vi.hoisted(() => {
-  const server = { count: 0 }
+  const server = { count: 0, cancelled: 0 }
   return {
     server,
     getAppointment: vi.fn(async ({ page, limit }: { page: number; limit: number }) => {
       const length = Math.max(Math.min(limit, server.count - (page - 1) * limit), 0)
       // The last page that this endpoint names is not to be trusted
-      return { data: { code: 0, data: { current_page: 1, last_page: 1, data: Array.from({ length }, (_, index) => ({ id: (page - 1) * limit + index + 1, booking_status: 1 })) } } }
+      return { data: { code: 0, data: { current_page: 1, last_page: 1, data: Array.from({ length }, (_, index) => ({ id: (page - 1) * limit + index + 1 })).map(({ id }) => ({ id, booking_status: id === server.cancelled ? 2 : 1 })) } } }
     }),
     canlceUp: vi.fn(async () => ({ data: { code: 0, message: '取消成功' } })),
   }
 })
 vi.mock('@/api/user-centre', () => ({ getAppointment, canlceUp, reserveDel: vi.fn() }))
 vi.mock('@/shared/wait', () => ({ wait: async () => {} }))
-beforeEach(() => void getAppointment.mockClear())
+beforeEach(() => {
+  getAppointment.mockClear()
+  toast.value = undefined
+})
 
 it.each([
   [25, 25, 4],
@@ -39,4 +44,19 @@ it('cancels once, however often it is tapped, and begins again at the first page
   expect(canlceUp).toHaveBeenCalledExactlyOnceWith({ pool_id: 4 })
   expect(getAppointment.mock.lastCall?.[0].page).toBe(1)
   expect(list.rows).toHaveLength(10)
+})
+
+it.each([
+  ['arrived', 4, undefined],
+  ['did not arrive', 0, noAnswer],
+])('has the list tell of a cancellation whose answer got lost: it %s', async (_, cancelled, told) => {
+  Object.assign(server, { count: 5, cancelled: 0 })
+  const { list, cancel } = useAppointments()
+  await vi.waitFor(() => expect(list.state).toBe('more'))
+  canlceUp.mockImplementationOnce(async () => {
+    server.cancelled = cancelled
+    throw new Error()
+  })
+  await cancel(list.rows[3]!)
+  expect(toast.value?.title).toBe(told)
 })

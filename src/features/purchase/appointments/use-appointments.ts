@@ -4,7 +4,7 @@ import type { HttpReply, Reply } from '@/api/request'
 import type { Booking } from '@/api/types/accounts'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
-import { answerOf } from '@/shared/answer'
+import { noAnswer } from '@/shared/answer'
 import { usePagedList, type PagedReply } from '@/shared/use-paged-list'
 import { wait } from '@/shared/wait'
 
@@ -27,12 +27,19 @@ export function useAppointments() {
   const changing = reactive(new Set<Id>())
 
   /** The list tells how things stand, also when the answer got lost. A second tap never reaches the button that comes next. */
-  async function change({ id }: Booking, send: (data: { pool_id: Id }) => Promise<HttpReply<Reply>>) {
+  async function change({ id, booking_status }: Booking, send: (data: { pool_id: Id }) => Promise<HttpReply<Reply>>) {
     if (changing.has(id)) return
     changing.add(id)
-    const reply = await answerOf(send({ pool_id: id }))
+    const place = () => list.rows.findIndex((booking) => booking.id === id)
+    const isOnFirstPage = place() < limit
+    const reply = await send({ pool_id: id }).then(
+      ({ data }) => data,
+      () => undefined,
+    )
     if (reply) msg(reply.message)
     await Promise.all([list.refresh(), wait(600)])
+    const seen = list.rows[place()]
+    if (!reply && (seen ? seen.booking_status === booking_status : !isOnFirstPage)) msg(noAnswer)
     changing.delete(id)
   }
 
