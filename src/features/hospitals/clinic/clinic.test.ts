@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { shallowRef } from 'vue'
 import type { Coupon } from '@/api/types/goods'
 import { timeLeft } from './time-left'
 import { useVouchers } from './use-vouchers'
@@ -16,13 +17,14 @@ it.each([
 ])('%i seconds are %s', (seconds, text) => expect(timeLeft(seconds)).toBe(text))
 
 it.each([
-  ['claimed', { data: { code: 0 } }, 0, '优惠券领取成功！', 0],
-  ['refused', { data: { code: 1, message: '这张优惠券已不能领取' } }, 1, '这张优惠券已不能领取', 0],
-  ['sent without an answer', undefined, 1, '网络异常，请稍后再试', 1],
-])('a coupon that is %s says so', async (_, reply, status, told, asksAgain) => {
-  const onUnsure = vi.fn()
-  const given = [{ id: 4, coupon_id: 4, get_status: 1, name: '' }] satisfies Coupon[]
-  const { coupons, getCoupon } = useVouchers(() => given, onUnsure)
+  ['claimed', { data: { code: 0 } }, 1, 0, '优惠券领取成功！'],
+  ['refused', { data: { code: 1, message: '这张优惠券已不能领取' } }, 1, 1, '这张优惠券已不能领取'],
+  ['not claimed, for want of a network', undefined, 1, 1, '网络异常，请稍后再试'],
+  ['claimed without an answer', undefined, 0, 0, '优惠券领取成功！'],
+])('a coupon that is %s says so', async (_, reply, statusOnServer, status, told) => {
+  const given = shallowRef<Coupon[]>([{ id: 4, coupon_id: 4, get_status: 1, name: '' }])
+  const look = async () => (given.value = [{ ...given.value[0]!, get_status: statusOnServer }])
+  const { coupons, getCoupon } = useVouchers(() => given.value, look)
   couponDraw.mockImplementation(async () => reply ?? Promise.reject(new Error('No answer')))
 
   const claiming = getCoupon(coupons.value[0]!)
@@ -30,5 +32,4 @@ it.each([
   await claiming
   expect(coupons.value[0]!.get_status).toBe(status)
   expect(msg).toHaveBeenCalledExactlyOnceWith(told)
-  expect(onUnsure).toHaveBeenCalledTimes(asksAgain)
 })

@@ -27,7 +27,15 @@ export function useClinic(id: Id) {
       if (clinic.value) record.data = { ...clinic.value, is_follow: Number(now) }
     },
   })
-  return { record, clinic, followed }
+
+  /** No answer came to a follow, and it may have happened all the same: tells how it stands if that is new. */
+  async function lookAgain(): Promise<0 | 1 | undefined> {
+    const before = followed.value
+    await record.load()
+    return followed.value === before ? undefined : followed.value ? 1 : 0
+  }
+
+  return { record, clinic, followed, lookAgain }
 }
 
 /** Other clinics that people may like. */
