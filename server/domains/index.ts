@@ -20,6 +20,7 @@ import { home } from './home'
 import { marks } from './marks'
 import { member } from './member'
 import { memberPages } from './members'
+import { shopOffice } from './merchant'
 import { noticeEndpoints } from './notices'
 import { orders } from './orders'
 import { prizes } from './prizes'
@@ -55,6 +56,7 @@ export const endpoints: Endpoint[] = [
   ...marks,
   ...member,
   ...memberPages,
+  ...shopOffice,
   ...noticeEndpoints,
   ...orders,
   ...prizes,

@@ -1,4 +1,4 @@
-import { get, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, type Endpoint } from '../../frame/endpoints'
 import { ok, pageOf, refuse } from '../../frame/reply'
 import { findCategory } from '../../records/categories'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
@@ -82,14 +82,4 @@ export const shopEndpoints: Endpoint[] = [
     const { rows, total, ...meta } = pageOf(found, params)
     return ok({ data: rows.map((row) => serviceRow(call, row)), total, meta })
   }),
-
-  /** Where the user's claim of a shop stands; 0: there is none. */
-  get(
-    '/lifebeauty/storeapprovestatus',
-    signedIn(({ world, userId }) => {
-      const own = shops(world).all.find(({ user_id }) => user_id === userId)
-      if (!own) return ok({ code: 0 })
-      return ok({ code: 201, title: '认领成功', icon: 'static/life/success.png', msg: '店铺已认领', note: `现在可以管理“${own.name}”了`, url: 'pagesC/shop/index', urlName: '进入店铺' })
-    }),
-  ),
 ]

@@ -1,0 +1,2 @@
+/** Whom owners call for help. */
+export const serviceNumber = '400-000-0000'
