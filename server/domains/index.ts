@@ -31,6 +31,7 @@ import { search } from './search'
 import { shopsForCustomers } from './shops'
 import { signUpEndpoints } from './sign-ups'
 import { simulated } from './simulated'
+import { walletEndpoints } from './wallets'
 
 /** Every domain's endpoints: one line each. */
 export const endpoints: Endpoint[] = [
@@ -66,4 +67,5 @@ export const endpoints: Endpoint[] = [
   ...search,
   ...shopsForCustomers,
   ...signUpEndpoints,
+  ...walletEndpoints,
 ]

@@ -23,6 +23,7 @@ export type StorageKey =
   | 'OldKeys'
   | 'oneFollowInfo'
   | 'otherInfos'
+  | 'p'
   | 'projectData'
   | 'questionData'
   | 'setVidewStatus'

@@ -1,0 +1,92 @@
+import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { ok, pagedOnTop, pageOf, refuse } from '../../frame/reply'
+import { accountOf } from '../../records/accounts'
+import { useCode } from '../../records/sms-codes'
+import { walletOf } from '../../records/wallets'
+import type { World } from '../../world'
+import { cardIn, cardWords, givePass, hasPass, setPassword, takeOut, usePass, withdrawalForm, withdrawalRow } from './wallet'
+
+const partnerWallet = (world: World, userId: number) => walletOf(world, 'partner', userId)
+const mobileOf = (world: World, userId: number) => accountOf(world, userId)?.mobile ?? ''
+
+const saveCard = signedIn(({ world, userId, params }) => {
+  const card = cardIn(params, { true_name: 'true_name', id_number: 'id_number', card_number: 'bank_card_number', bank: 'opening_bank' })
+  if (typeof card === 'string') return refuse(card)
+  const pass = `card ${userId}`
+  const wallet = partnerWallet(world, userId)
+  // Sent again because the answer got lost
+  if (!hasPass(world, pass)) return wallet.card?.card_number === card.card_number ? ok(null, { message: '银行卡已保存' }) : refuse('验证已失效，请重新获取验证码')
+  usePass(world, pass)
+  wallet.card = card
+  return ok(null, { message: '银行卡修改成功' })
+})
+
+export const partnerWalletEndpoints: Endpoint[] = [
+  get(
+    '/binding/info',
+    signedIn(({ world, userId }) => {
+      const { card } = partnerWallet(world, userId)
+      // The bank has checked who holds the first card
+      return ok({ is_audit: card ? 2 : 0, mobile: mobileOf(world, userId), true_name: card?.true_name ?? '', id_number: card?.id_number ?? '' })
+    }),
+  ),
+  post(
+    '/verify/code',
+    signedIn(({ world, userId, params }) => {
+      const mobile = mobileOf(world, userId)
+      if (params.text('mobile') !== mobile) return refuse('手机号与预留手机号不一致')
+      const proof = useCode(world, 'confirm', { mobile }, params.text('verifyCode'))
+      if ('refused' in proof) return refuse(proof.refused)
+      givePass(world, `card ${userId}`)
+      return ok()
+    }),
+  ),
+  post('/bank/binding', saveCard),
+  post('/bank/edit', saveCard),
+
+  get(
+    '/get/withdraw',
+    signedIn(({ world, userId }) => ok(withdrawalForm(partnerWallet(world, userId)))),
+  ),
+  post(
+    '/withdraw',
+    signedIn(async ({ world, userId, params }) => {
+      const answer = await takeOut(world, partnerWallet(world, userId), params.text('amount'), params.text('password'))
+      return typeof answer === 'string' ? refuse(answer) : ok()
+    }),
+  ),
+  get(
+    '/withdraw/list',
+    signedIn(({ world, userId, params }) => pagedOnTop(pageOf(partnerWallet(world, userId).withdrawals.map(withdrawalRow), params, 15))),
+  ),
+  get(
+    '/withdraw/detail',
+    signedIn(({ world, userId, params }) => {
+      const found = partnerWallet(world, userId).withdrawals.find(({ id }) => id === params.number('id'))
+      return found ? withdrawalRow(found) : refuse('提现记录不存在')
+    }),
+  ),
+
+  get(
+    '/pay/password',
+    signedIn(({ world, userId }) => ok({ mobile: mobileOf(world, userId), bank_info: cardWords(partnerWallet(world, userId)) })),
+  ),
+  post(
+    '/pay_password/verif',
+    signedIn(({ world, userId, params }) => {
+      const { card } = partnerWallet(world, userId)
+      if (!card || card.card_number !== params.text('bank_card_number')) return refuse('银行卡号或验证码有误')
+      const proof = useCode(world, 'confirm', { mobile: mobileOf(world, userId) }, params.text('verifyCode'))
+      if ('refused' in proof) return refuse('银行卡号或验证码有误')
+      givePass(world, `password ${userId}`)
+      return ok()
+    }),
+  ),
+  post(
+    '/pay_password/set',
+    signedIn(async ({ world, userId, params }) => {
+      const refusal = await setPassword(world, partnerWallet(world, userId), params.text('pay_password'), `password ${userId}`)
+      return refusal ? refuse(refusal) : ok()
+    }),
+  ),
+]

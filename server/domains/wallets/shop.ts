@@ -1,0 +1,73 @@
+import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { ok, pagedInside, pageOf, refuse, type Body } from '../../frame/reply'
+import { accountOf } from '../../records/accounts'
+import { shops } from '../../records/shops'
+import { useCode } from '../../records/sms-codes'
+import { walletOf, type Wallet } from '../../records/wallets'
+import { cardIn, cardWords, givePass, setPassword, takeOut, withdrawalForm, withdrawalRow } from './wallet'
+
+/** For the shop's owner alone. */
+const owners = (answer: (call: Call & { wallet: Wallet; storeId: number }) => Body | Promise<Body>) =>
+  signedIn((call) => {
+    const storeId = call.params.number('store_id')
+    if (shops(call.world).find(storeId)?.user_id !== call.userId) return refuse('您不是该店铺的店主')
+    return answer({ ...call, wallet: walletOf(call.world, 'shop', storeId), storeId })
+  })
+
+const mobileOf = ({ world, userId }: Call) => accountOf(world, userId)?.mobile ?? ''
+
+/** Shops get the state as a record. */
+const stateNames = ['审核中', '已打款', '不通过'] as const
+const shopRow = (withdrawal: Parameters<typeof withdrawalRow>[0]) => ({ ...withdrawalRow(withdrawal), status: { value: withdrawal.status, name: stateNames[withdrawal.status] } })
+
+export const shopWalletEndpoints: Endpoint[] = [
+  post(
+    '/lifebeauty/setwithdraw',
+    owners(async ({ world, wallet, params }) => {
+      if (params.number('prepare') === 1) return ok(withdrawalForm(wallet))
+      const answer = await takeOut(world, wallet, params.text('amount'), params.text('pwd'))
+      return typeof answer === 'string' ? refuse(answer) : ok()
+    }),
+  ),
+  get(
+    '/lifebeauty/withdrawlist',
+    owners(({ wallet, params }) => pagedInside(pageOf(wallet.withdrawals.map(shopRow), params, 15))),
+  ),
+  get(
+    '/lifebeauty/withdrawdetail',
+    owners(({ wallet, params }) => {
+      const found = wallet.withdrawals.find(({ id }) => id === params.number('id'))
+      return found ? ok(shopRow(found)) : refuse('提现记录不存在')
+    }),
+  ),
+
+  post(
+    '/lifebeauty/setbank',
+    owners((call) => {
+      const card = cardIn(call.params, { true_name: 'name', id_number: 'id_card', card_number: 'card', bank: 'bank_name' })
+      if (typeof card === 'string') return refuse(card)
+      const proof = useCode(call.world, 'confirm', { mobile: mobileOf(call) }, call.params.text('verify_code'))
+      if ('refused' in proof) return refuse(proof.refused)
+      call.wallet.card = card
+      return ok(null, { message: '银行卡绑定成功' })
+    }),
+  ),
+  post(
+    '/lifebeauty/checkbankpwd',
+    owners((call) => {
+      const { world, wallet, params, storeId } = call
+      if (params.number('prepare') === 1) return ok({ mobile: mobileOf(call), bank_info: cardWords(wallet) })
+      if (!wallet.card || wallet.card.card_number !== params.text('card')) return refuse('银行卡号有误', { data: { code: 1 } })
+      const proof = useCode(world, 'confirm', { mobile: mobileOf(call) }, params.text('verify_code'))
+      if ('refused' in proof) return refuse(proof.refused, { data: { code: 1 } })
+      return ok({ code: 0, token: givePass(world, `shop ${storeId}`) })
+    }),
+  ),
+  post(
+    '/lifebeauty/setbankpwd',
+    owners(async ({ world, wallet, params, storeId }) => {
+      const refusal = await setPassword(world, wallet, params.text('pwd'), `shop ${storeId}`, params.text('token'))
+      return refusal ? refuse(refusal) : ok()
+    }),
+  ),
+]

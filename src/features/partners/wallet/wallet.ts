@@ -1,0 +1,68 @@
+import { bindingBank, bindingBankEdit, verifyCode } from '@/api/bank-card'
+import {
+  finaceChangeBrankData,
+  finaceCheckPasswordData,
+  finaceSetPasswordData,
+  finaceWithdrawData,
+  finaceWithdrawdetailData,
+  finaceWithdrawListData,
+} from '@/api/merchant'
+import { resetPsdData, resetPsdPhone, resetPsdSubmitData, submitWithdrawData, withdrawData, withdrawDetailData, withdrawListData } from '@/api/partner'
+import type { HttpReply, Reply } from '@/api/request'
+import type { Withdrawal } from '@/api/types/partner'
+import type { Query } from '@/runtime/query'
+import { isAccepted, noAnswer } from '@/shared/answer'
+
+type Answer = Promise<HttpReply<{ code?: number; status_code?: number; message?: string }>>
+
+/** Partners and shops have the same pages, and endpoints of their own under them. */
+export function walletOf({ type, store_id }: Query) {
+  const isShop = type === 'life'
+  const store = isShop ? { store_id } : {}
+  return {
+    isShop,
+    /** What tells the next page whose wallet it is. */
+    query: { type: isShop ? 'life' : 'partner', ...store },
+    home: isShop ? '/pagesC/finace-admin/index' : '/pagesB/partner/index',
+    form: () => (isShop ? finaceWithdrawData({ ...store, prepare: 1 }) : withdrawData()),
+    submit: (amount: string, digits: string): Answer => (isShop ? finaceWithdrawData({ ...store, amount, pwd: digits }) : submitWithdrawData({ amount, password: digits })),
+    detail: async (id: unknown): Promise<HttpReply<Reply<Withdrawal>>> => {
+      if (isShop) return finaceWithdrawdetailData({ ...store, id })
+      // Here the body itself is the withdrawal
+      const reply = await withdrawDetailData({ id })
+      return { ...reply, data: reply.data.order_no === undefined ? (reply.data as unknown as Reply<Withdrawal>) : { code: 0, status_code: 0, message: '', data: reply.data } }
+    },
+    passwordInfo: () => (isShop ? finaceCheckPasswordData({ ...store, prepare: 1 }) : resetPsdData()),
+    /** What the next step needs to set a password, or why it may not. */
+    checkCard: async (card: string, code: string, mobile: string): Promise<{ token?: string } | string> => {
+      if (!isShop) {
+        const { data } = await resetPsdPhone({ mobile, verifyCode: code, bank_card_number: card })
+        return isAccepted(data) ? {} : '银行卡号或验证码有误'
+      }
+      const { data } = await finaceCheckPasswordData({ ...store, card, verify_code: code })
+      return data.data?.code === 0 ? { token: data.data.token } : data.message || noAnswer
+    },
+    setPassword: (digits: string, token?: string): Answer =>
+      isShop ? finaceSetPasswordData({ ...store, pwd: digits, token }) : resetPsdSubmitData({ pay_password: digits }),
+  }
+}
+
+export const withdrawals = ({ type, store_id }: Query) =>
+  type === 'life' ? (page: number) => finaceWithdrawListData({ store_id, page }) : (page: number) => withdrawListData({ page, limit: 15 })
+
+/** 0 under review, 1 paid out, anything else refused. */
+export const stateOf = ({ status }: Withdrawal): number => (typeof status === 'object' ? status.value : status)
+
+/** Saves the card that came in the page's query, with the code that proves the number. Answers what to say, and whether it is saved. */
+export async function saveCard({ type, store_id, flag, mobile, true_name, id_number, bank_card_number, opening_bank }: Query, code: string): Promise<{ saved: boolean; words: string }> {
+  if (type === 'life') {
+    const { data } = await finaceChangeBrankData({ store_id, name: true_name, id_card: id_number, card: bank_card_number, bank_name: opening_bank, verify_code: code })
+    return { saved: isAccepted(data), words: data.message ?? '' }
+  }
+  const { data: proof } = await verifyCode({ mobile, verifyCode: code })
+  if (!isAccepted(proof)) return { saved: false, words: proof.message ?? '' }
+  const card = { true_name, id_number, bank_card_number, opening_bank, mobile }
+  const { data } = await (flag === '1' ? bindingBankEdit(card) : bindingBank(card))
+  const saved = isAccepted(data)
+  return { saved, words: saved && flag !== '1' ? '真棒！银行卡绑定成功' : (data.message ?? '') }
+}
