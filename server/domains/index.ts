@@ -23,8 +23,9 @@ import { memberPages } from './members'
 import { shopOffice } from './merchant'
 import { noticeEndpoints } from './notices'
 import { orders } from './orders'
-import { prizes } from './prizes'
+import { partnerEndpoints } from './partners'
 import { pointsEndpoints } from './points'
+import { prizes } from './prizes'
 import { publishing } from './publishing'
 import { questionEndpoints } from './questions'
 import { search } from './search'
@@ -68,4 +69,5 @@ export const endpoints: Endpoint[] = [
   ...shopsForCustomers,
   ...signUpEndpoints,
   ...walletEndpoints,
+  ...partnerEndpoints,
 ]

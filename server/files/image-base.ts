@@ -1,7 +1,7 @@
 import type { Context } from 'hono'
 import type { World } from '../world'
 import { pictureFor, videoFor } from './pictures'
-import { drawPoster } from './poster-drawing'
+import { drawCode, drawPoster } from './poster-drawing'
 import { posterAt } from './posters'
 import { uploadAt } from './uploads'
 
@@ -22,6 +22,8 @@ export const serveImageBase = (world: World) => (context: Context) => {
   const poster = posterAt(world, path)
   if (poster) return send(context, encode(drawPoster(poster, pictureAt(world, poster.picture), origin)), svg)
   if (path.startsWith('poster/')) return context.notFound()
+  const page = /^code\/([\w-]+)\.svg$/.exec(path)?.[1]
+  if (page) return send(context, encode(drawCode(`${origin}/${Buffer.from(page, 'base64url').toString()}`)), svg)
 
   if (/^video\/|\.(mp4|mov|webm)$/.test(path) && !cover) return send(context, new Uint8Array(videoFor(path)), 'video/mp4')
   return send(context, encode(cut(pictureFor(upload ? `video/${path}` : path), search)), svg)

@@ -33,6 +33,12 @@ function codeOf(text: string) {
   return { size, path }
 }
 
+/** A code alone, for pictures that the app puts together itself. */
+export function drawCode(text: string): string {
+  const { size, path } = codeOf(text)
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="400" height="400" viewBox="-2 -2 ${size + 4} ${size + 4}" shape-rendering="crispEdges"><path fill="#fff" d="M-2-2h${size + 4}v${size + 4}h-${size + 4}z"/><path d="${path}"/></svg>`
+}
+
 const codeSize = 104
 
 /** An SVG that needs nothing else: pictures that are shown or saved may not load further files. */

@@ -49,6 +49,8 @@ export interface Article {
   is_top: number
   is_hot: number
   city_id: number
+  /** Material for city partners: opened from their library, listed nowhere else. */
+  for_partners?: boolean
   /** 1 approved, 0 waiting. */
   is_audit: number
   audit_note: string
@@ -99,6 +101,9 @@ export const newArticle = (world: World, written: Partial<Article> & Pick<Articl
   created_at: world.now(),
   updated_at: world.now(),
 })
+
+/** Posts that anybody may come across. */
+export const publicArticles = (world: World): Article[] => articles(world).all.filter(({ for_partners }) => !for_partners)
 
 const pathOf = (picture: string) => `${picture}.jpg`
 

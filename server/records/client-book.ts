@@ -84,6 +84,7 @@ interface ReturnVisit {
 export interface Spending {
   id: number
   customer_id: number
+  company_id: number
   created_at: number
   orderdealmsg: { deal_project_third_name: string; deal_price: string }[]
 }

@@ -1,6 +1,6 @@
 import { post, type Endpoint } from '../../frame/endpoints'
 import { pagedInside, pageOf } from '../../frame/reply'
-import { articleRow, articles, isAuthorFollowed, type Article } from '../../records/articles'
+import { type Article, articleRow, isAuthorFollowed, publicArticles } from '../../records/articles'
 import { projectNames } from '../../records/projects'
 
 /** 1 asks for posts with the mark, 2 for those without; anything else for both. */
@@ -23,7 +23,7 @@ export const lists: Endpoint[] = [
     const city = params.number('city') || (params.text('state') === '本地' ? params.number('city_id') : 0)
     const projects = params.text('project_name').split(/[,，\s]+/).filter(Boolean)
 
-    const rows = articles(world).all.filter(
+    const rows = publicArticles(world).filter(
       (article) =>
         article.is_audit === 1 &&
         (!types.length || types.includes(article.type)) &&

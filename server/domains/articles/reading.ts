@@ -1,6 +1,6 @@
 import { get, post, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
-import { articleInfo, articleRow, articles, countView, isReadable, type Article } from '../../records/articles'
+import { type Article, articleInfo, articleRow, articles, countView, isReadable, publicArticles } from '../../records/articles'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import type { Reader } from '../../records/reader'
 
@@ -39,7 +39,7 @@ export const reading: Endpoint[] = [
   get('/article/maylike', (call) => {
     const { world, params } = call
     const current = articles(world).find(params.number('id'))
-    const others = articles(world).all.filter((one) => one.id !== current?.id && one.type === params.number('type') && one.is_audit)
+    const others = publicArticles(world).filter((one) => one.id !== current?.id && one.type === params.number('type') && one.is_audit)
     const nearness = ({ project_id, city_id }: Article) => Number(!!project_id && project_id === current?.project_id) * 2 + Number(city_id === current?.city_id)
     const nearest = others.toSorted((one, other) => nearness(other) - nearness(one) || other.updated_at - one.updated_at)
     return ok(nearest.slice(0, params.number('limit', 10)).map((article) => relatedRow(call, article)))

@@ -1,6 +1,6 @@
 import { get, type Endpoint } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
-import { articles } from '../../records/articles'
+import { publicArticles } from '../../records/articles'
 import { projects } from '../../records/projects'
 
 /** `role_type` 1: the tab draws its own kind of list; 2 and 3 head it with filters. */
@@ -35,7 +35,7 @@ export const tabs: Endpoint[] = [
   /** The projects that posts speak of, the most frequent first. */
   get('/article/category', ({ world, params }) => {
     const branch = branches[params.number('type')]
-    const posts = articles(world).all
+    const posts = publicArticles(world)
     const spokenOf = projects(world)
       .all.filter(({ category_id }) => !branch || branch.includes(category_id))
       .map(({ id, name }) => ({ id, name, count: posts.filter(({ project_id }) => project_id === id).length }))

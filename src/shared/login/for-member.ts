@@ -1,3 +1,4 @@
+import type { MyCentre } from '@/api/types/accounts'
 import { getMyDetails } from '@/api/user-centre'
 import { hideLoading, msg, showLoading } from '@/runtime/feedback'
 import { noAnswer } from '@/shared/answer'
@@ -6,7 +7,7 @@ import { noAnswer } from '@/shared/answer'
  * Asks the server whether somebody is logged in, and goes on for them. For a guest the login begins by itself, and
  * takes the indicator down; other refusals are told. Answers whether the work was done.
  */
-export async function forMember(work: () => unknown): Promise<boolean> {
+export async function forMember(work: (details: MyCentre | null) => unknown): Promise<boolean> {
   showLoading({ title: '' })
   const reply = await getMyDetails().then(
     ({ data }) => data,
@@ -14,7 +15,7 @@ export async function forMember(work: () => unknown): Promise<boolean> {
   )
   if (reply?.status_code === 401) return false
   try {
-    if (reply?.status_code === 0) await work()
+    if (reply?.status_code === 0) await work(reply.data ?? null)
     else msg(reply ? reply.message : noAnswer)
   } finally {
     hideLoading()

@@ -1,0 +1,105 @@
+import content from '../content/partner.json' with { type: 'json' }
+import { perWorld, type World } from '../world'
+import { accountOf, regionOf } from './accounts'
+import { clientBook } from './client-book'
+import { inviteCodeOf, inviterBehind } from './invitations'
+import { cents } from './money'
+import { daysAgo } from './times'
+
+export interface Partner {
+  id: number
+  invite_code: string
+  /** Who invited them; bound once, 0 for nobody. */
+  inviter_id: number
+  /** 0 refused, 1 passed, 2 under review. */
+  is_enable: number
+  /** Who completed the profile is certified. */
+  is_audit: number
+  /** The name for clients. */
+  name: string
+  avatar: string
+  profile: PartnerProfile
+}
+
+export interface PartnerProfile {
+  true_name: string
+  sex: number
+  age: string
+  birthday: string
+  wx_num: string
+  qq_num: string
+  province_id: number | ''
+  city_id: number | ''
+  city_name: string
+  address: string
+  job: string
+}
+
+export interface Commission {
+  id: number
+  partner_id: number
+  customer_id: number
+  spending_id: number
+  /** Cents. */
+  price: number
+  /** 0 pending, 1 credited, 2 void. */
+  is_settlement: number
+  at: number
+}
+
+/** Whoever invited the seeded partner is none of the app's own people. */
+export const seededInviter = content.profile.parent_name
+const seededPartner = content.profile.user_id
+
+const partners = perWorld((world) => {
+  const { user_id, invite_code, name, is_audit, true_name, sex, age, birthday, wx_num, qq_num, city_id, address, job } = content.profile
+  const profile = { true_name, sex, age: String(age), birthday, wx_num, qq_num, ...regionOf(city_id), address, job }
+  const seeded: Partner = { id: user_id, invite_code, inviter_id: 0, is_enable: 1, is_audit, name, avatar: accountOf(world, user_id)?.avatar ?? '', profile }
+  const invited = content.partner_child.map(({ user_id: id }): Partner => {
+    const account = accountOf(world, id)
+    return { ...seeded, id, invite_code: inviteCodeOf(id), inviter_id: user_id, name: account?.name ?? '', avatar: account?.avatar ?? '', profile: { ...profile, true_name: '', job: '' } }
+  })
+  return new Map([seeded, ...invited].map((partner) => [partner.id, partner]))
+})
+
+export const partnerOf = (world: World, userId: number): Partner | undefined => partners(world).get(userId)
+export const partnersInvitedBy = (world: World, userId: number): Partner[] => [...partners(world).values()].filter(({ inviter_id }) => inviter_id === userId)
+
+/** The partner whom a code belongs to. */
+export function partnerBehind(world: World, code: string): Partner | undefined {
+  const typed = code.toUpperCase()
+  return [...partners(world).values()].find(({ invite_code }) => invite_code === typed) ?? partnerOf(world, inviterBehind(world, typed)?.id ?? 0)
+}
+
+export function addPartner(world: World, userId: number, inviter_id: number, profile: PartnerProfile, name: string): Partner {
+  const account = accountOf(world, userId)
+  const partner: Partner = { id: userId, invite_code: inviteCodeOf(userId), inviter_id, is_enable: 2, is_audit: 1, name, avatar: account?.avatar ?? '', profile }
+  partners(world).set(userId, partner)
+  if (account) account.is_partner = 1
+  return partner
+}
+
+const commissions = perWorld((world) =>
+  content.commissions.map(
+    ({ id, customer_id, consumption_id, commission_price, is_settlement, days_ago }): Commission => ({
+      id,
+      partner_id: seededPartner,
+      customer_id,
+      spending_id: consumption_id,
+      price: cents(commission_price),
+      is_settlement,
+      at: daysAgo(world, days_ago),
+    }),
+  ),
+)
+
+/** Newest first. */
+export const commissionsOf = (world: World, userId: number): Commission[] =>
+  commissions(world)
+    .filter(({ partner_id }) => partner_id === userId)
+    .toSorted((one, other) => other.at - one.at)
+
+export const spendingOf = (world: World, { spending_id }: Commission) => clientBook(world).spendings.find(({ id }) => id === spending_id)
+
+/** What an invited partner has brought, in cents. */
+export const broughtBy = (partner: Partner): number => cents(content.partner_child.find(({ user_id }) => user_id === partner.id)?.commission_price)

@@ -1,0 +1,28 @@
+import { onScopeDispose, ref } from 'vue'
+import { getMiniProgramQrcode } from '@/api/mini-program-code'
+import type { PartnerHome } from '@/api/types/partner'
+import { msg, withLoading } from '@/runtime/feedback'
+import { isAccepted } from '@/shared/answer'
+import { oneAtATime } from '@/shared/use-once'
+import { drawInvitationCard } from './invitation-card'
+
+/** The card that a partner hands on: its code leads to the page for joining. */
+export function useInvitation() {
+  const showed = ref(false)
+  const canvasSrc = ref('')
+  const forget = () => canvasSrc.value && URL.revokeObjectURL(canvasSrc.value)
+  onScopeDispose(forget)
+
+  const createCard = oneAtATime(async ({ avatar, name, invite_code }: PartnerHome) => {
+    const card = await withLoading(async () => {
+      const { data } = await getMiniProgramQrcode({ path: `pagesB/partner/join?code=${invite_code}` })
+      return isAccepted(data) && data.data ? drawInvitationCard({ avatar: avatar ?? '', name, code: data.data }) : undefined
+    }, '生成中...').catch((reason: unknown) => void console.warn('No invitation card', reason))
+    if (!card) return msg('名片生成失败！')
+    forget()
+    canvasSrc.value = URL.createObjectURL(card)
+    showed.value = true
+  })
+
+  return { showed, canvasSrc, createCard }
+}

@@ -1,0 +1,50 @@
+import { computed, reactive } from 'vue'
+import { marketIndex } from '@/api/client-crm'
+import type { Id } from '@/api/types/common'
+import { msg } from '@/runtime/feedback'
+import { usePagedList } from '@/shared/use-paged-list'
+import type { MarketItem } from './items'
+
+export const marketTabs = [
+  { type: 0, name: '变美案例' },
+  { type: 1, name: '精选商品' },
+  { type: 2, name: '推荐名医' },
+]
+export const caseTypes = ['全部', '大咖营销', '经典案例', '营销知识', '营销技巧'].map((name, value) => ({ value, name }))
+
+const plain = { value: 0, name: '默认排序' }
+const viewed = { value: 2, name: '浏览数' }
+const passedOn = { value: 3, name: '分享数' }
+const sorts = [
+  [plain, viewed, passedOn, { value: 1, name: '发布时间' }],
+  [plain, viewed, passedOn, { value: 4, name: '购买数' }],
+  [plain, viewed, passedOn],
+]
+
+const unfiltered = () => ({ keyword: '', city_id: 0 as Id, city: '', category_id: 0 as Id, category: '', case_type: 0, sort: 0 })
+
+/** The library of one tab; another tab begins without filters. */
+export function useMarket() {
+  const state = reactive({ type: 0, ...unfiltered() })
+
+  const query = () => {
+    const { type, keyword, city_id, category_id, case_type, sort } = state
+    // A city that nobody chose is the phone's own, which every call brings along; cases belong to no city
+    return { type, keyword, category_id, case_type, sort, ...(type === 0 ? { city_id: 0 } : city_id && { city_id }) }
+  }
+  const list = usePagedList((page) => marketIndex<MarketItem>({ ...query(), page, limit: 20 }))
+
+  function change(changed: Partial<typeof state>) {
+    Object.assign(state, changed)
+    void list.restart()
+  }
+
+  return {
+    state,
+    list,
+    sortChoices: computed(() => sorts[state.type] ?? [plain]),
+    change,
+    changeTab: (type: number) => change({ ...unfiltered(), type }),
+    search: (keyword: string) => (keyword ? change({ keyword }) : msg('请输入关键字')),
+  }
+}
