@@ -1,5 +1,6 @@
 import { get, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
+import { treatmentCategories } from '../../records/categories'
 import { clinics } from '../../records/clinics'
 import { projects } from '../../records/projects'
 
@@ -16,6 +17,7 @@ const matching = (rows: readonly { id: number; name: string }[], keyword: string
 
 /** Names that the forms suggest. */
 export const optionEndpoints: Endpoint[] = [
+  get('/category/list', () => ok(treatmentCategories.map(({ id, name }) => ({ id, name })))),
   get(
     '/project/option',
     signedIn(({ world, params }) => matching(projects(world).all, params.text('keyword'))),
