@@ -1,0 +1,37 @@
+import { expect, it } from 'vitest'
+import { verdict } from '../../records/reviews'
+import { testServer } from '../../testing'
+
+const profile = { sex: 2, true_name: '周青', name: '青青', wx_num: 'zq', age: '30', birthday: '1996-01-01', province_id: 350000, city_id: 350200, job: '店长' }
+
+it('makes a member a partner once the profile is complete, bound to whoever invited them', async () => {
+  const app = testServer()
+  expect((await app.get('/partner/index', {}, 1)).status_code).toBe(1)
+  expect((await app.get('/parent/info', { invite_code: 'hezi88' }, 1)).data).toMatchObject({ is_self: 0, name: '禾子' })
+  expect((await app.post('/partner/set_info', { ...profile, job: '' }, 1)).status_code).toBe(1)
+  // The phone's own city is not the partner's
+  expect((await app.post('/partner/set_info', { ...profile, province_id: '' }, 1)).status_code).toBe(1)
+
+  expect((await app.post('/partner/set_info', { ...profile, invite_code: 'HEZI88' }, 1)).status_code).toBe(0)
+  const state = async () => (await app.get<{ is_enable: { value: number } }>('/partner/index', {}, 1)).data.is_enable.value
+  expect(await state()).toBe(2)
+  verdict(app.world).refusal = '资料不清楚'
+  app.pass(10_000)
+  expect(await state()).toBe(0)
+  verdict(app.world).refusal = ''
+  await app.post('/partner/set_info', profile, 1)
+  app.pass(10_000)
+  expect(await state()).toBe(1)
+  expect((await app.get<{ partner_child: { id: number }[] }>('/partner/invite', {}, 2)).data.partner_child.map(({ id }) => id)).toContain(1)
+})
+
+it('shows commissions to their partner alone, and the library’s posts nowhere else', async () => {
+  const app = testServer()
+  const [first] = (await app.get<{ id: number }[]>('/commission/list', { type: 1 }, 2)).data
+  expect((await app.get('/commission/detail', { id: first!.id }, 2)).data).toMatchObject({ is_settlement: 0 })
+  expect((await app.get('/commission/detail', { id: first!.id }, 1)).status_code).toBe(1)
+
+  const [shown] = (await app.post<{ data: { id: number; title: string }[] }>('/marketing/tools', { type: 0 }, 2)).data.data
+  const listed = (await app.post<{ data: { id: number }[] }>('/article/getList', { limit: 100 })).data.data
+  expect(listed.some(({ id }) => id === shown!.id)).toBe(false)
+})
