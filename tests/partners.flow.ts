@@ -21,7 +21,7 @@ it('makes a member a partner, who hands on their card once the profile is review
   await button(page, '获得专属标识').tap()
   await onTop(page).getByText('审核中').waitFor()
   await page.waitForTimeout(8500)
-  await page.reload()
+  await page.goto(`${app.url}/pagesB/partner/index`)
   await button(page, '生成邀请名片').tap()
   await page.getByAltText('邀请你成为城市合伙人').waitFor()
 })
