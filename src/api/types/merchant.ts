@@ -18,6 +18,28 @@ export interface RedeemableShopOrder {
   goods_money: Decimal
 }
 
+/** A row of the shop's orders that were redeemed. */
+export interface RedeemedShopOrder extends RedeemableShopOrder {
+  code: string
+  code_time: string
+}
+
+export interface ShopOrder {
+  id?: Id
+  /** 0: to be paid within the hour. */
+  order_status?: Choice<number>
+  goods_img: string
+  goods_names: string
+  goods_money: Decimal
+  goods_num: number
+  total_money: Decimal
+  users_name: string
+  user_mobile: string
+  created_at: string
+  pay_at?: string | null
+  order_no: string
+}
+
 export interface Tab extends Choice {
   count?: number
 }
@@ -49,9 +71,11 @@ export type ProductDraft = {
   sale_price: Decimal
   image_url: string
   gallery?: string[]
-  /** The description's blocks. */
-  content?: unknown[]
+  content?: ProductBlock[]
 }
+
+/** A paragraph or a picture of a description. */
+export type ProductBlock = { type: 'text'; content: string } | { type: 'img'; image: string }
 
 export interface ProductAudit {
   id: Id

@@ -1,0 +1,30 @@
+import { ref, shallowRef } from 'vue'
+import { joinstorelist } from '@/api/local-shop'
+import type { Named } from '@/api/types/common'
+import { readLocation } from '@/shared/location/record'
+import { usePagedList } from '@/shared/use-paged-list'
+
+/** The listed shops that nobody runs yet, the nearest first, and the one that somebody says is theirs. */
+export function useClaimableShops() {
+  const keyword = ref('')
+  const chosen = shallowRef<Named>()
+
+  const list = usePagedList((page) => {
+    const { longitude: lng, latitude: lat } = readLocation() ?? {}
+    return joinstorelist({ page, limit: 20, ...(lng && { lng, lat }), ...(keyword.value && { search: keyword.value }) })
+  })
+
+  return {
+    list,
+    chosen,
+    keyword,
+    /** What was looked for most likely is the first one found. */
+    async search(text: string) {
+      keyword.value = text
+      chosen.value = undefined
+      await list.restart()
+      if (keyword.value === text) chosen.value ??= list.rows[0]
+    },
+  }
+}
+export type ClaimableShops = ReturnType<typeof useClaimableShops>

@@ -1,0 +1,62 @@
+import { ref, shallowRef } from 'vue'
+import type { HttpReply, Reply } from '@/api/request'
+import type { Id } from '@/api/types/common'
+import type { Tab } from '@/api/types/merchant'
+import { isAccepted } from '@/shared/answer'
+import { useOnce } from '@/shared/use-once'
+import { usePagedList, type PagedReply } from '@/shared/use-paged-list'
+
+interface Options<Body, Setup> {
+  /** Asks for the tabs, which the server names and counts. */
+  prepare: () => Promise<HttpReply<Reply<Setup>>>
+  tabsOf: (setup: Setup) => Tab[] | undefined
+  /** Asks for a page of the rows under this tab. */
+  load: (tab: Id, page: number) => Promise<HttpReply<Body>>
+  /** The tab at the start. */
+  start?: Id
+  /** False: nothing is asked for before `renew`, as when each show of the page does that. */
+  immediate?: boolean
+}
+
+/** A paged list under tabs, as the back office has many. */
+export function useTabbedList<Body extends PagedReply, Setup>({ prepare, tabsOf, load, start = -1, immediate = true }: Options<Body, Setup>) {
+  const tabs = shallowRef<Tab[]>([])
+  const tab = ref<Id>(start)
+  let newest = 0
+
+  async function loadTabs() {
+    const mine = ++newest
+    const reply = await prepare().then(
+      ({ data }) => data,
+      () => undefined,
+    )
+    if (mine === newest && reply?.data && isAccepted(reply)) tabs.value = tabsOf(reply.data) ?? []
+  }
+
+  const list = usePagedList(
+    (page) => {
+      // Whoever retries the list gets the tabs that failed with it
+      if (!tabs.value.length) void loadTabs()
+      return load(tab.value, page)
+    },
+    { immediate },
+  )
+
+  // A second tab waits until the first one has its rows, or has failed
+  const { run: choose } = useOnce(async (next: Id) => {
+    tab.value = next
+    await list.restart()
+  })
+
+  return {
+    tabs,
+    tab,
+    list,
+    choose,
+    /** Rows and counts may have changed. */
+    renew() {
+      if (tabs.value.length) void loadTabs()
+      return list.refresh()
+    },
+  }
+}

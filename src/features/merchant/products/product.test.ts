@@ -1,0 +1,17 @@
+import { expect, it } from 'vitest'
+import { isSameProduct, newProduct, type ProductFields } from './product'
+
+const text = (content: string) => ({ type: 'text' as const, content })
+const product: ProductFields = { ...newProduct(), cate_id: 200102, name: '补水', cover: ['a.jpg'], gallery: ['a.jpg', 'b.jpg'], sale_price: '100', market_price: '120', content: [text('一'), text('二')] }
+
+it.each<[string, Partial<ProductFields>, boolean]>([
+  ['cents that are none', { sale_price: '100.00' }, true],
+  ['the album in another order', { gallery: ['b.jpg', 'a.jpg'] }, true],
+  ['a picture less', { gallery: ['a.jpg'] }, false],
+  ['another price', { market_price: '120.5' }, false],
+  ['no last paragraph', { content: [text('一')] }, false],
+  ['one more paragraph', { content: [text('一'), text('二'), text('')] }, false],
+  ['paragraphs that changed places', { content: [text('二'), text('一')] }, false],
+])('%s: the same is %s', (_case, change, same) => {
+  expect(isSameProduct({ ...product, ...change }, product)).toBe(same)
+})

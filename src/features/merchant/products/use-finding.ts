@@ -1,0 +1,33 @@
+import { ref, shallowRef, watch } from 'vue'
+import type { HttpReply, Paging, Reply } from '@/api/request'
+import { hideKeyboard } from '@/phone/keyboard'
+import { withLoading } from '@/runtime/feedback'
+import { answerOf } from '@/shared/answer'
+
+type Found<Row> = Reply<Paging & { data?: Row[] }>
+
+/** Finds all rows at once for what somebody typed. Only the answer to the latest search counts. */
+export function useFinding<Row>(ask: (search: string) => Promise<HttpReply<Found<Row>>>) {
+  const typed = ref('')
+  const found = shallowRef<Row[]>([])
+  /** Whether a search has found nothing. */
+  const isMissing = ref(false)
+  let newest = 0
+
+  watch(typed, (text) => {
+    if (text) return
+    newest++
+    found.value = []
+  })
+
+  async function search() {
+    const mine = ++newest
+    hideKeyboard()
+    const reply = await withLoading(() => answerOf(ask(typed.value.trim())))
+    if (!reply?.data || mine !== newest) return
+    found.value = reply.data.data ?? []
+    isMissing.value = !found.value.length
+  }
+
+  return { typed, found, isMissing, search }
+}

@@ -1,0 +1,62 @@
+import { reactive, watch } from 'vue'
+import { addProductData } from '@/api/merchant'
+import { msg, withLoading } from '@/runtime/feedback'
+import { onShow, onUnload, usePage } from '@/runtime/page'
+import { answerOf, isAccepted } from '@/shared/answer'
+import { useFaults } from '@/shared/forms/use-faults'
+import { useDraft } from '@/shared/use-draft'
+import { useOnce } from '@/shared/use-once'
+import { useRecord } from '@/shared/use-record'
+import { wait } from '@/shared/wait'
+import { dropHandedOver, handedCategory, handedContent, handOverContent } from './handed-over'
+import { fieldsOf, isSameProduct, newProduct, productFields, productRules, type ProductFields } from './product'
+import { useLeaveQuestion } from './use-leave-question'
+
+/** A new product, or another version of one: the platform looks at both before customers see them. */
+export function useProductForm() {
+  const page = usePage()
+  const { store_id, table_id, id: approve_id } = page.query
+
+  /** `loaded` is how the product stood when the form opened. */
+  const draft = useDraft(() => ({ ...newProduct(), loaded: (table_id ? undefined : newProduct()) as ProductFields | undefined }))
+
+  const product = useRecord(() => addProductData({ prepare: 1, ...(approve_id && { approve_id }), id: table_id }), { immediate: !draft.loaded })
+  watch(
+    () => product.data?.detail,
+    (detail) => {
+      if (!detail || draft.loaded) return
+      Object.assign(draft, fieldsOf(detail), { loaded: fieldsOf(detail) })
+      handOverContent(draft.content)
+    },
+  )
+
+  onShow(() => {
+    draft.content = handedContent() ?? draft.content
+    const category = handedCategory()
+    if (category) Object.assign(draft, { cate_id: category.id, cate_name: category.name })
+  })
+  onUnload(dropHandedOver)
+
+  const { faults, isSound } = useFaults(draft, productRules)
+  const isChanged = () => !!draft.loaded && !isSameProduct(draft, draft.loaded)
+
+  const sending = reactive({ cover: false, gallery: false })
+  let isSent = false
+  const { run: submit } = useOnce(async () => {
+    if (sending.cover || sending.gallery) return msg('图片还没有上传完成')
+    if (table_id && !isChanged()) return msg('您还未修改内容')
+    if (!isSound()) return
+    const shop = { store_id: product.data?.detail?.store_id ?? store_id }
+    const reply = await withLoading(() => answerOf(addProductData({ ...shop, ...productFields(draft), ...(table_id && { table_id }) })), '正在提交')
+    if (!reply) return
+    if (!isAccepted(reply)) return msg(reply.message, 1000)
+    isSent = true
+    dropHandedOver()
+    msg('提交成功,待审核', 1000)
+    await wait(1500)
+    page.redirect('/pagesC/product-admin/product-audit', shop)
+  })
+  useLeaveQuestion(() => !isSent && isChanged())
+
+  return { draft, product, faults, sending, submit }
+}
