@@ -24,7 +24,7 @@ export const routes: Route[] = [
   { path: '/pagesC/store-information/store-address', window: { navigationBarTitleText: '店铺地址' } },
   { path: '/pagesC/finace-admin/index', component: () => import('./finance/FinancePage.vue'), window: { navigationBarTitleText: '财务管理' } },
   { path: '/pagesC/finace-admin/order-detail', component: () => import('./finance/IncomePage.vue'), window: { navigationBarTitleText: '订单详情' } },
-  { path: '/pagesC/finace-admin/band-brank', window: { navigationBarTitleText: '绑定银行卡' } },
+  { path: '/pagesC/finace-admin/band-brank', component: () => import('./finance/BankCardPage.vue'), window: { navigationBarTitleText: '绑定银行卡' } },
   { path: '/pagesC/store-aptitude/index', window: { navigationBarTitleText: '店铺资质' } },
   { path: '/pagesC/store-aptitude/change-detail', window: { navigationBarTitleText: '变更记录' } },
   { path: '/pagesC/technician-admin/index', window: { navigationBarTitleText: '技师管理' } },
