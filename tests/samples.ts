@@ -65,6 +65,12 @@ export const samples: Record<string, Sample> = {
   '/pagesC/order/draw_reason': { query: { order_id: 10014, store_id: 1 } },
   '/pagesC/order/order-comment': { query: { order_id: 10008, tabType: 1 } },
   '/pagesC/order/comment-success': { query: { good_id: 1 } },
+  '/pagesC/settle-in/agreement': { query: { code: 'life_beauty_honesty' } },
+  '/pagesC/product-admin/search-product': { query: { store_id: 1, flag: 0 } },
+  '/pagesC/product-admin/add-product': { query: { store_id: 1, table_id: 1001 } },
+  '/pagesC/product-admin/product-audit': { query: { store_id: 1 } },
+  '/pagesC/finace-admin/order-detail': { query: { store_id: 1, id: 9001 } },
+  '/pagesC/finace-admin/band-brank': { query: { store_id: 1, mobile: '13800138003' } },
   '/pagesB/intent-client/expense-list': { query: { id: 1, customerId: 1, status: 32 } },
   '/pagesB/intent-client/go-consult': { query: { id: 1, customerId: 1 } },
 }
