@@ -57,8 +57,17 @@ async function tap(page: Page, x: number, y: number): Promise<number> {
   return page.evaluate(() => window.answered)
 }
 
-/** The card in the middle of the screen, and the title bar's arrow. */
-const openCard = (page: Page) => tap(page, 150, 420)
+/** The first card that stands free. */
+async function openCard(page: Page) {
+  const y = await page.evaluate(() => {
+    const middles = Array.from(document.querySelectorAll('.page:not(.covered) .group .card'), (card) => card.getBoundingClientRect()).map(({ top, height }) => top + height / 2)
+    return middles.find((middle) => middle > 250 && middle < 700)
+  })
+  if (!y) throw new Error('No card is in sight')
+  return tap(page, 150, y)
+}
+
+/** By the title bar's arrow. */
 const goBack = (page: Page) => tap(page, 20, 22)
 
 declare global {
@@ -141,6 +150,7 @@ export async function bench() {
         note('frames', frames.length)
         note('slow frames', frames.filter((time) => time > 25).length)
       }
+      await onTop(page).locator('.group .card').first().waitFor()
       await page.waitForTimeout(1000)
       for (const time of ['first', 'again']) {
         note(`${length} open ${time}`, await openCard(page))

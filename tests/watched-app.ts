@@ -38,15 +38,13 @@ function install() {
 
   // Drawing pictures would take most of the time
   const pixel = 'data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7'
-  for (const name of ['src', 'srcset'] as const) {
-    const property = Object.getOwnPropertyDescriptor(HTMLImageElement.prototype, name)!
-    Object.defineProperty(HTMLImageElement.prototype, name, {
-      ...property,
-      set(this: HTMLImageElement, address: string) {
-        property.set?.call(this, address && pixel)
-      },
-    })
-  }
+  const source = Object.getOwnPropertyDescriptor(HTMLImageElement.prototype, 'src')!
+  Object.defineProperty(HTMLImageElement.prototype, 'src', {
+    ...source,
+    set(this: HTMLImageElement, address: string) {
+      source.set?.call(this, address && pixel)
+    },
+  })
 
   const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value)
   const withoutLists = (value: unknown): unknown =>

@@ -9,9 +9,13 @@ export const imageSize = {
   width_200: '?imageView2/2/w/200/q/100',
   width_400: '?imageView2/2/w/400/q/100',
   width_800: '?imageView2/2/w/800/q/100',
+  width_1200: '?imageView2/2/w/1200/q/100',
 }
 
 export type PictureSize = keyof typeof imageSize
+
+/** For a picture as wide as the app, by how fine the screen is. */
+export const fullWidth: PictureSize = devicePixelRatio > 2 ? 'width_1200' : 'width_800'
 
 const isFull = (path: string) => /^(https?:)?\/\/|^(blob|data):/i.test(path)
 
@@ -20,13 +24,6 @@ export function pictureAddress(path: string | null | undefined, size?: PictureSi
   if (!path) return ''
   if (isFull(path)) return path
   return imageUrl + path.replace(/^\/+/, '') + (size ? imageSize[size] : '')
-}
-
-/** The widths in which the browser can have a picture: it knows its place, and how fine the screen is. */
-export function pictureWidths(path: string | null | undefined): string | undefined {
-  if (!path || isFull(path) || path.includes('?')) return undefined
-  const address = pictureAddress(path).replaceAll(' ', '%20')
-  return [200, 400, 800, 1200].map((width) => `${address}?imageView2/2/w/${width}/q/100 ${width}w`).join(', ')
 }
 
 /** A video lies under the image base when `video_type` is 1, else somewhere else. */
