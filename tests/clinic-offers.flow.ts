@@ -56,7 +56,7 @@ it('opens a clinic’s group with one member’s payment and completes it with a
 
   await opener.goto(`${app.url}/pagesA/goods-seckill/my-group`)
   const mine = onTop(opener).getByRole('article').filter({ hasText: '射频紧肤全脸' })
-  expect(await mine.getByText(/^\d{12}$/).innerText()).toHaveLength(12)
+  expect(await mine.getByText(/^\d{12}$/).textContent()).toHaveLength(12)
   await mine.getByRole('button', { name: /射频紧肤全脸/ }).tap()
   await titled(opener, '拼团成功')
 })

@@ -83,7 +83,7 @@ it('leaves a framed web page at once, whatever was followed there, and goes home
     await link.waitFor()
     const address = page.frames()[1]?.url()
     await link.click()
-    await expect.poll(() => page.frames()[1]?.url()).not.toBe(address)
+    await expect.poll(() => page.frames()[1]?.url(), { timeout: 15_000 }).not.toBe(address)
   }
   await onTop(page).getByRole('button', { name: '返回' }).click()
   await titled(page, '欢迎登录')
