@@ -81,6 +81,8 @@ it('leaves a framed web page at once, whatever was followed there, and goes home
   for (let links = 0; links < 3; links++) {
     const link = page.frameLocator('iframe').getByText('next')
     await link.waitFor()
+    // Nothing can be tapped while the page still slides in
+    await page.waitForTimeout(500)
     const address = page.frames()[1]?.url()
     await link.click()
     await expect.poll(() => page.frames()[1]?.url(), { timeout: 15_000 }).not.toBe(address)

@@ -69,7 +69,7 @@ export const samples: Record<string, Sample> = {
   '/pagesC/product-admin/search-product': { query: { store_id: 1, flag: 0 } },
   '/pagesC/product-admin/add-product': { query: { store_id: 1, table_id: 1001 } },
   '/pagesC/product-admin/product-audit': { query: { store_id: 1 } },
-  '/pagesC/finace-admin/order-detail': { query: { store_id: 1, id: 9001 } },
+  '/pagesC/finace-admin/order-detail': { query: { store_id: 1, id: 9033 } },
   '/pagesC/finace-admin/band-brank': { query: { store_id: 1, mobile: '13800138003' } },
   // Nobody has taken money out yet
   '/pagesB/withdraw/withdraw_detail': { query: { type: 'partner', id: 1 }, refused: true },
