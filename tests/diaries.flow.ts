@@ -95,12 +95,12 @@ it('lets members hide and delete their own diaries, and nobody else', async () =
   const mine = '/pagesA/news-detail/createArticle/my-info?id=1'
   const page = await app.openAs(member, mine)
   const other = await app.openAs('13800138002', mine)
+  const diaries = (reader: Page) => onTop(reader).getByRole('article')
   const open = async (reader: Page) => {
     await reader.goto(app.url + mine)
     await tab(reader, '日记').tap()
-    await onTop(reader).locator('.tile').first().waitFor()
+    await diaries(reader).first().waitFor()
   }
-  const diaries = (reader: Page) => onTop(reader).locator('.tile')
   await open(page)
   const count = await diaries(page).count()
 
