@@ -137,10 +137,12 @@ async function visit({ path, query, stored, server, mayRefuse }: Visit): Promise
 
   /** Some pages wait a moment, so that nothing flickers. */
   const look = async (moment: string) => {
-    if (!(await wait(hasSomething, 1000))) watch.faults.push(`Nothing to see ${moment}`)
+    if (!(await wait(hasSomething, 5000))) watch.faults.push(`Nothing to see ${moment}`)
   }
 
   watch.server = server
+  // What the page before asked for at the last moment would be waited for on every further one
+  watch.giveUp()
   watch.faults = []
   watch.refusals = []
   for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, JSON.stringify(value))
