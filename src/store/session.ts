@@ -65,6 +65,8 @@ export const useSession = defineStore('session', {
       this.userInfo = {}
       forget('_token')
       forget('userInfo')
+      // The notification that was read last was for this person alone
+      forget('noticeInformItem')
     },
     setPhone(mobile: string) {
       this.user_mobile = mobile

@@ -10,7 +10,7 @@ import {
 import { resetPsdData, resetPsdPhone, resetPsdSubmitData, submitWithdrawData, withdrawData, withdrawDetailData, withdrawListData } from '@/api/partner'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Withdrawal } from '@/api/types/partner'
-import type { Query } from '@/runtime/query'
+import type { Query, QueryValues } from '@/runtime/query'
 import { isAccepted, noAnswer } from '@/shared/answer'
 
 type Answer = Promise<HttpReply<{ code?: number; status_code?: number; message?: string }>>
@@ -19,11 +19,13 @@ type Answer = Promise<HttpReply<{ code?: number; status_code?: number; message?:
 export function walletOf({ type, store_id }: Query) {
   const isShop = type === 'life'
   const store = isShop ? { store_id } : {}
+  /** Where every road through the wallet begins and ends. */
+  const home: [path: string, values?: QueryValues] = isShop ? ['/pagesC/finace-admin/index', { id: store_id }] : ['/pagesB/partner/index']
   return {
     isShop,
     /** What tells the next page whose wallet it is. */
     query: { type: isShop ? 'life' : 'partner', ...store },
-    home: isShop ? '/pagesC/finace-admin/index' : '/pagesB/partner/index',
+    home,
     form: () => (isShop ? finaceWithdrawData({ ...store, prepare: 1 }) : withdrawData()),
     submit: (amount: string, digits: string): Answer => (isShop ? finaceWithdrawData({ ...store, amount, pwd: digits }) : submitWithdrawData({ amount, password: digits })),
     detail: async (id: unknown): Promise<HttpReply<Reply<Withdrawal>>> => {
