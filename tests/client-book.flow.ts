@@ -21,6 +21,11 @@ it('keeps the book of a partner: a client, an intention, a follow-up and a retur
   await top().getByText('请选择来源方式').last().waitFor()
   await top().getByRole('button', { name: '信息来源' }).tap()
   await choose('微信')
+  // The server has the client, only its answer gets lost
+  await page.route('**/customer/set*', async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
   await button('录入信息').tap()
   await top().getByText('温青').waitFor()
 

@@ -2,7 +2,7 @@ import content from '../content/partner.json' with { type: 'json' }
 import { perWorld, type World } from '../world'
 import { regionOf } from './accounts'
 import { Table } from './table'
-import { day, daysAgo } from './times'
+import { day, daysAgo, minute } from './times'
 
 /** What a city partner knows about one client. */
 export interface Client {
@@ -100,7 +100,10 @@ export interface Consultation {
 /** The partner whose desk the seeds fill. */
 const seededPartner = 2
 
-const aged = <Seed extends { days_ago: number }>(world: World, { days_ago, ...seed }: Seed) => ({ ...seed, created_at: daysAgo(world, days_ago) })
+/** On that day between nine and nine: a partner does not write everything down at the same minute. */
+const atWork = (day: number, id: number) => new Date(day).setHours(9, (id * 137) % 720, 0, 0)
+
+const aged = <Seed extends { id: number; days_ago: number }>(world: World, { days_ago, ...seed }: Seed) => ({ ...seed, created_at: atWork(daysAgo(world, days_ago), seed.id) })
 
 export const clientBook = perWorld((world) => {
   let lastFollow = Math.max(...content.intentions.flatMap(({ follows }) => follows.map(({ id }) => id)))
@@ -112,18 +115,22 @@ export const clientBook = perWorld((world) => {
     }),
   )
   const orders = new Table<IntentionOrder>(
-    content.intentions.map(({ id, customer_id, intention_project, intention_price, intention_organization, status, follows, reserve_in_days }) => ({
-      id,
-      customer_id,
-      intention_project,
-      intention_price: Number(intention_price),
-      intention_organization,
-      reserve_at: typeof reserve_in_days === 'number' ? world.startedAt + reserve_in_days * day : 0,
-      arrival_at: status >= orderStatus.arrived && status !== orderStatus.lost && typeof reserve_in_days === 'number' ? world.startedAt + reserve_in_days * day : 0,
-      annotation: '',
-      status,
-      follows: follows.map((follow) => aged(world, follow)).toSorted((one, other) => other.created_at - one.created_at),
-    })),
+    content.intentions.map(({ id, customer_id, intention_project, intention_price, intention_organization, status, follows, reserve_in_days }) => {
+      const reserve_at = typeof reserve_in_days === 'number' ? new Date(world.startedAt + reserve_in_days * day).setHours(10, (id % 15) * 30, 0, 0) : 0
+      const hasArrived = reserve_at && status >= orderStatus.arrived && status !== orderStatus.lost
+      return {
+        id,
+        customer_id,
+        intention_project,
+        intention_price: Number(intention_price),
+        intention_organization,
+        reserve_at,
+        arrival_at: hasArrived ? reserve_at + ((id % 5) - 1) * 4 * minute : 0,
+        annotation: '',
+        status,
+        follows: follows.map((follow) => aged(world, follow)).toSorted((one, other) => other.created_at - one.created_at),
+      }
+    }),
   )
   const phoneOf = (orderId: number) => clients.find(orders.find(orderId)?.customer_id ?? 0)?.telphone ?? ''
 

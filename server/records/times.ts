@@ -28,6 +28,9 @@ export function dateTimeText(time: number): string {
 
 const midnight = (time: number) => new Date(time).setHours(0, 0, 0, 0)
 
+/** "2026-05-20 10:00", for what people write down themselves. */
+export const minuteText = (time: number) => dateTimeText(time).slice(0, 16)
+
 /** "3小时前", "昨天 20:06", "9天前", "12-02": when somebody wrote something, as people say it. */
 export function agoText(world: World, time: number): string {
   const now = world.now()

@@ -67,14 +67,15 @@ export const clientEndpoints: Endpoint[] = [
       const draft = written(params)
       const fault = faultIn(draft)
       if (fault) return refuse(fault)
-      const { clients } = clientBook(world)
+      const { clients, orders } = clientBook(world)
       // Sent again because the answer got lost
-      const isKnown = clients.all.some(
+      const known = clients.all.find(
         (client) => client.partner_id === userId && client.created_at > world.now() - minute && client.telphone === draft.telphone && client.name === draft.name,
       )
-      if (isKnown) return ok()
-      const client = clients.add({ province_id: '', city_id: '', city_name: '', ...draft, ...regionIn(params), develop_channel: 0, partner_id: userId, created_at: world.now() })
-      if (params.text('intention_project')) openIntention(world, client.id, params)
+      const fields = { ...draft, ...regionIn(params) }
+      const client = known ? Object.assign(known, fields) : clients.add({ province_id: '', city_id: '', city_name: '', ...fields, develop_channel: 0, partner_id: userId, created_at: world.now() })
+      const isWanted = params.text('intention_project') && !orders.all.some(({ customer_id }) => customer_id === client.id)
+      if (isWanted) openIntention(world, client.id, params)
       return ok({ id: client.id })
     }),
   ),

@@ -3,11 +3,11 @@ import type { Params } from '../../frame/params'
 import { ok, pagedInside, pagedOnTop, pageOf, refuse } from '../../frame/reply'
 import { clientBook, clientOf, intentionOf, orderStatus, statusWords, type Client, type FollowUp, type IntentionOrder } from '../../records/client-book'
 import { clinics } from '../../records/clinics'
-import { dateTimeText, minute } from '../../records/times'
+import { minuteText, minute } from '../../records/times'
 import type { World } from '../../world'
 
 const timeIn = (text: string) => (text ? new Date(text.replaceAll('-', '/')).getTime() || 0 : 0)
-const textOf = (time: number) => (time ? dateTimeText(time) : null)
+const textOf = (time: number) => (time ? minuteText(time) : null)
 const isOver = ({ status }: IntentionOrder) => status >= orderStatus.arrived
 
 function follow(world: World, order: IntentionOrder, params: Params) {
@@ -44,7 +44,7 @@ const orderRow = (order: IntentionOrder, { name, sex, telphone }: Client) => ({
   sex,
   telphone,
   intention_project: order.intention_project,
-  created_at: dateTimeText(lastFollow(order)),
+  created_at: minuteText(lastFollow(order)),
   status: order.status,
   follow_status: statusWords(order.status),
 })
@@ -52,7 +52,7 @@ const orderRow = (order: IntentionOrder, { name, sex, telphone }: Client) => ({
 const followRow = (world: World, order: IntentionOrder, client: Client, { id, created_at, follow_method, follow_record }: FollowUp) => ({
   id,
   intention_order_id: order.id,
-  created_at: dateTimeText(created_at),
+  created_at: minuteText(created_at),
   follow_method,
   follow_record,
   follow_records: follow_record ? [follow_record] : [],

@@ -1,7 +1,7 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { clientBook, clientOf, intentionOf, orderStatus } from '../../records/client-book'
-import { dateTimeText, minute } from '../../records/times'
+import { minuteText, minute } from '../../records/times'
 
 const newestFirst = <Row extends { created_at: number }>(rows: readonly Row[]) => rows.toSorted((one, other) => other.created_at - one.created_at)
 
@@ -14,7 +14,7 @@ export const visitEndpoints: Endpoint[] = [
       const rows = newestFirst(clientBook(world).consultations.filter(({ customer_id }) => customer_id === client?.id))
       return pagedInside(
         pageOf(
-          rows.map((row) => ({ ...row, created_at: dateTimeText(row.created_at) })),
+          rows.map((row) => ({ ...row, created_at: minuteText(row.created_at) })),
           params,
         ),
       )
@@ -27,7 +27,7 @@ export const visitEndpoints: Endpoint[] = [
       const rows = newestFirst(clientBook(world).spendings.filter(({ customer_id }) => customer_id === client?.id))
       return pagedInside(
         pageOf(
-          rows.map(({ created_at, orderdealmsg, id }) => ({ id, deal_time: dateTimeText(created_at), orderdealmsg })),
+          rows.map(({ created_at, orderdealmsg, id }) => ({ id, deal_time: minuteText(created_at), orderdealmsg })),
           params,
         ),
       )
@@ -39,9 +39,9 @@ export const visitEndpoints: Endpoint[] = [
     signedIn(({ world, userId, params }) => {
       const order = intentionOf(world, userId, params.number('intention_order_id'))
       if (!order) return refuse('意向单不存在')
-      const follow_time = dateTimeText(order.follows.at(-1)?.created_at ?? world.now())
+      const follow_time = minuteText(order.follows.at(-1)?.created_at ?? world.now())
       const plans = clientBook(world).visits.all.filter(({ intention_order_id }) => intention_order_id === order.id)
-      return ok(newestFirst(plans).map((plan) => ({ ...plan, created_at: dateTimeText(plan.created_at), follow_time })))
+      return ok(newestFirst(plans).map((plan) => ({ ...plan, created_at: minuteText(plan.created_at), follow_time })))
     }),
   ),
   get(
@@ -50,7 +50,7 @@ export const visitEndpoints: Endpoint[] = [
       const order = intentionOf(world, userId, params.number('intention_order_id'))
       const client = order && clientOf(world, userId, order.customer_id)
       if (!client) return refuse('意向单不存在')
-      return ok({ name: client.name, telphone: client.telphone, created_at: dateTimeText(order.follows.at(-1)?.created_at ?? world.now()) })
+      return ok({ name: client.name, telphone: client.telphone, created_at: minuteText(order.follows.at(-1)?.created_at ?? world.now()) })
     }),
   ),
   post(

@@ -130,6 +130,8 @@ export type Client = {
   latent_demand?: string | null
   develop_channel?: number
   source_method?: string | null
+  /** The day of the last save. */
+  write_at?: string
   /** On the client list. */
   intentions_count?: number
 }
@@ -153,7 +155,8 @@ export interface FollowUp {
   reserve_at: string | null
   arrival_at?: string | null
   follow_record: string | null
-  follow_records?: unknown
+  /** Empty when no text was written. */
+  follow_records?: unknown[]
   follow_status?: string
   customer_name?: string
   company_name?: string

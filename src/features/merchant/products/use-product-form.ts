@@ -4,13 +4,13 @@ import { msg, withLoading } from '@/runtime/feedback'
 import { onShow, onUnload, usePage } from '@/runtime/page'
 import { answerOf, isAccepted } from '@/shared/answer'
 import { useFaults } from '@/shared/forms/use-faults'
+import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useDraft } from '@/shared/use-draft'
 import { useOnce } from '@/shared/use-once'
 import { useRecord } from '@/shared/use-record'
 import { wait } from '@/shared/wait'
 import { dropHandedOver, handedCategory, handedContent, handOverContent } from './handed-over'
 import { fieldsOf, isSameProduct, newProduct, productFields, productRules, type ProductFields } from './product'
-import { useLeaveQuestion } from './use-leave-question'
 
 /** A new product, or another version of one: the platform looks at both before customers see them. */
 export function useProductForm() {

@@ -10,6 +10,7 @@ it('opens a stored client with what the form can show, and sends the same again'
   expect(draft).toMatchObject({ sex: 2, source_method: '其他', channel: '电梯广告' })
   expect(clientFields(draft)).toMatchObject({ source_method: '电梯广告', mobile: '' })
   expect(draftOf({ ...stored, source_method: '美团' })).toMatchObject({ source_method: '美团', channel: '' })
+  expect(draftOf({ ...stored, source_method: '其他' })).toMatchObject({ source_method: '其他', channel: '其他' })
 })
 
 it('sends a region only whole, and leaves out what nobody filled in', () => {

@@ -66,7 +66,7 @@ export function draftOf(client: Client): ClientDraft {
     job: text(client.job),
     income_level: text(client.income_level),
     source_method: isKnownSource(source) ? source : other,
-    channel: isKnownSource(source) || source === other ? '' : source,
+    channel: isKnownSource(source) ? '' : source,
     qq_num: text(client.qq_num),
     id_number: text(client.id_number),
     intend: intends.some(({ value }) => value === client.intend) ? client.intend! : 0,

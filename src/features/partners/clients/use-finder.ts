@@ -1,4 +1,5 @@
 import { ref, watch } from 'vue'
+import { hideKeyboard } from '@/phone/keyboard'
 import { msg } from '@/runtime/feedback'
 
 /** Searches a list for the words that were sent, not for those still being typed. An emptied field brings the whole list back. */
@@ -6,20 +7,21 @@ export function useFinder(restart: () => void) {
   const typed = ref('')
   let keyword = ''
 
-  function find(words: string) {
+  /** Looks for what stands in the field now; false when that is what the list shows already. */
+  function settle(): boolean {
+    const words = typed.value.trim()
+    if (words === keyword) return false
     keyword = words
     restart()
+    return true
   }
-  watch(typed, (words) => !words.trim() && keyword && find(''))
+  watch(typed, (words) => !words.trim() && settle())
 
-  return {
-    typed,
-    search: (words: string) => (words ? find(words) : msg('请输入关键字')),
-    query: () => (keyword ? { keyword } : {}),
-    /** Without asking for the list again. */
-    clear: () => {
-      keyword = ''
-      typed.value = ''
-    },
+  function search(words: string) {
+    if (!words) return msg('请输入关键字')
+    hideKeyboard()
+    if (!settle()) restart()
   }
+
+  return { typed, search, settle, query: () => (keyword ? { keyword } : {}) }
 }
