@@ -3,7 +3,7 @@ import { testServer, type TestServer } from '../testing'
 import { serviceOrders } from './goods-orders'
 import { state, stateOf, use } from './orders'
 import { verdict } from './reviews'
-import { balanceOf, pendingOf, setPaymentPassword, walletOf, withdraw, type Wallet } from './wallets'
+import { balanceOf, pendingOf, setPaymentPassword, shopIncome, walletOf, withdraw, type Wallet } from './wallets'
 
 let server: TestServer
 let wallet: Wallet
@@ -44,5 +44,5 @@ it('moves an order’s money from pending to the shop’s balance when it is red
   const order = serviceOrders.all(world).find((one) => one.offer.seller.id === 1 && stateOf(world, one) === state.paid)!
   const [balance, pending] = [balanceOf(wallet), pendingOf(world, 1)]
   use(world, order)
-  expect([balanceOf(wallet) - balance, pending - pendingOf(world, 1)]).toEqual([order.offer.deposit, order.offer.deposit])
+  expect([balanceOf(wallet) - balance, pending - pendingOf(world, 1)]).toEqual([shopIncome(order), shopIncome(order)])
 })

@@ -95,19 +95,23 @@ export async function withdraw(world: World, wallet: Wallet, amount: number, pas
   return withdrawal
 }
 
+/** What the platform keeps of a shop's order, as its page for new shops says. */
+const fee = 0.06
+export const shopIncome = (order: Order) => toPay(order) - Math.round(toPay(order) * fee)
+
 /** A shop's orders that are paid but not redeemed: their money comes to the wallet with the customer. */
 export const pendingOf = (world: World, shopId: number): number =>
-  allOrders(world).reduce((sum, order) => sum + (order.kind === 'service' && order.offer.seller.id === shopId && stateOf(world, order) === state.paid ? toPay(order) : 0), 0)
+  allOrders(world).reduce((sum, order) => sum + (order.kind === 'service' && order.offer.seller.id === shopId && stateOf(world, order) === state.paid ? shopIncome(order) : 0), 0)
 
 /** What a redeemed order of a local shop brings. */
-export const bookSale = (world: World, order: Order) => bookIncome(world, walletOf(world, 'shop', order.offer.seller.id), order.offer.name, toPay(order), order.id)
+export const bookSale = (world: World, order: Order) => bookIncome(world, walletOf(world, 'shop', order.offer.seller.id), order.offer.name, shopIncome(order), order.id)
 
 function seededIncome(world: World, owner: WalletOwner, id: number): Income[] {
   const seeds =
     owner === 'shop'
       ? allOrders(world)
           .filter(({ kind, offer, used_at }) => kind === 'service' && offer.seller.id === id && used_at && used_at <= world.startedAt)
-          .map((order) => ({ title: order.offer.name, amount: toPay(order), at: order.used_at, order_id: order.id }))
+          .map((order) => ({ title: order.offer.name, amount: shopIncome(order), at: order.used_at, order_id: order.id }))
       : partnerContent.commissions
           .filter(({ is_settlement }) => id === partnerContent.profile.user_id && is_settlement === 1)
           .map(({ commission_price, days_ago }) => ({ title: '客户消费佣金', amount: cents(commission_price), at: daysAgo(world, days_ago), order_id: 0 }))

@@ -6,7 +6,7 @@ import { orderNumber, state, stateOf, toPay, type Order } from '../../records/or
 import { forOwner } from '../../records/shop-owners'
 import type { Shop } from '../../records/shops'
 import { dateTimeText } from '../../records/times'
-import { balanceOf, pendingOf, totalIncome, walletOf } from '../../records/wallets'
+import { balanceOf, pendingOf, shopIncome, totalIncome, walletOf } from '../../records/wallets'
 import type { World } from '../../world'
 import { ordersOfShop } from './orders'
 
@@ -52,7 +52,7 @@ export const financeEndpoints: Endpoint[] = [
         id: order.id,
         title: `${order.offer.name}${isSettled ? '' : '（待到店）'}`,
         updated_at: dateTimeText(at),
-        amount: yuan(toPay(order)),
+        amount: yuan(shopIncome(order)),
       }))
       return pagedInside({ ...page, rows })
     }),
@@ -67,7 +67,7 @@ export const financeEndpoints: Endpoint[] = [
       return ok({
         title: order.offer.name,
         order_amount: yuan(toPay(order)),
-        amount: yuan(toPay(order)),
+        amount: yuan(shopIncome(order)),
         order: {
           goods_price: yuan(order.offer.price),
           users_name: accountOf(world, order.user_id)?.name ?? '',

@@ -78,9 +78,9 @@ describe('the shop’s orders', () => {
     const before = await finance()
     expect((await server.post('/lifebeauty/checkordercode', { code: order.code, store_id: 1 }, owner)).code).toBe(0)
     const after = await finance()
-    const paid = (order.offer.deposit - order.discount) / 100
-    expect(Number(after.wallets) - Number(before.wallets)).toBeCloseTo(paid)
-    expect(Number(before.pendingAmount) - Number(after.pendingAmount)).toBeCloseTo(paid)
+    const earned = ((order.offer.deposit - order.discount) / 100) * 0.94
+    expect(Number(after.wallets) - Number(before.wallets)).toBeCloseTo(earned)
+    expect(Number(before.pendingAmount) - Number(after.pendingAmount)).toBeCloseTo(earned)
     expect((await server.get<{ data: { id: number }[] }>('/lifebeauty/financelist', { store_id: 1, status: 2 }, owner)).data.data[0]?.id).toBe(order.id)
   })
 

@@ -2,6 +2,11 @@ import type { Id } from '@/api/types/common'
 import type { ShopClaimForm } from '@/api/types/shop'
 import type { Rule } from '@/shared/forms/use-faults'
 
+/** The code of a claim's status while there is one. */
+export const onFile = 201
+/** The next step, as the server names it, of a claim that has to be corrected. */
+export const wizard = 'pagesC/settle-in/adopt'
+
 /** What proves that a shop is somebody's. It stays when another shop is chosen. */
 export const newClaim = () => ({
   /** Undefined until one is chosen: then an earlier application fills everything. */

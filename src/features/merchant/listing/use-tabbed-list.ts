@@ -53,10 +53,10 @@ export function useTabbedList<Body extends PagedReply, Setup>({ prepare, tabsOf,
     tab,
     list,
     choose,
-    /** Rows and counts may have changed. */
+    /** Rows and counts may have changed; whoever looks at them keeps the place. */
     renew() {
       if (tabs.value.length) void loadTabs()
-      return list.refresh()
+      return list.reload()
     },
   }
 }

@@ -1,5 +1,5 @@
 import type { Id } from '@/api/types/common'
-import type { ProductBlock, ProductDraft } from '@/api/types/merchant'
+import type { ProductAudit, ProductBlock, ProductDraft } from '@/api/types/merchant'
 import type { Rule } from '@/shared/forms/use-faults'
 
 export const newProduct = () => ({
@@ -62,3 +62,10 @@ export const productFields = ({ cate_id, name, cover, gallery, sale_price, marke
   gallery,
   content,
 })
+
+/** How a submission stands. */
+export const review = { waiting: 0, passed: 1, withdrawn: 8, refused: 9 }
+
+/** Whether this submission waits for its review and says the same as the form. */
+export const isWaiting = ({ status, goods_name, content }: ProductAudit, { name, image_url, sale_price }: ReturnType<typeof productFields>) =>
+  Number(status?.value) === review.waiting && goods_name === name && content?.image_url === image_url && Number(content.sale_price) === Number(sale_price)

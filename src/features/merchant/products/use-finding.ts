@@ -1,8 +1,8 @@
 import { ref, shallowRef, watch } from 'vue'
 import type { HttpReply, Paging, Reply } from '@/api/request'
 import { hideKeyboard } from '@/phone/keyboard'
-import { withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/answer'
+import { msg, withLoading } from '@/runtime/feedback'
+import { answerOf, isAccepted } from '@/shared/answer'
 
 type Found<Row> = Reply<Paging & { data?: Row[] }>
 
@@ -22,10 +22,13 @@ export function useFinding<Row>(ask: (search: string) => Promise<HttpReply<Found
 
   async function search() {
     const mine = ++newest
+    // That was about another text
+    isMissing.value = false
     hideKeyboard()
     const reply = await withLoading(() => answerOf(ask(typed.value.trim())))
-    if (!reply?.data || mine !== newest) return
-    found.value = reply.data.data ?? []
+    if (!reply || mine !== newest) return
+    if (!isAccepted(reply)) return msg(reply.message)
+    found.value = reply.data?.data ?? []
     isMissing.value = !found.value.length
   }
 

@@ -2,20 +2,23 @@ import { reactive, watch } from 'vue'
 import { addProductData } from '@/api/merchant'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onShow, onUnload, usePage } from '@/runtime/page'
-import { answerOf, isAccepted } from '@/shared/answer'
+import { outcomeOf } from '@/shared/answer'
 import { useFaults } from '@/shared/forms/use-faults'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useDraft } from '@/shared/use-draft'
 import { useOnce } from '@/shared/use-once'
 import { useRecord } from '@/shared/use-record'
 import { wait } from '@/shared/wait'
-import { dropHandedOver, handedCategory, handedContent, handOverContent } from './handed-over'
-import { fieldsOf, isSameProduct, newProduct, productFields, productRules, type ProductFields } from './product'
+import { dropHandedOver, handedCategory, handedContent, handOverCategory, handOverContent } from './handed-over'
+import { fieldsOf, isSameProduct, isWaiting, newProduct, productFields, productRules, type ProductFields } from './product'
+import { isFiled } from './standing'
 
 /** A new product, or another version of one: the platform looks at both before customers see them. */
 export function useProductForm() {
   const page = usePage()
   const { store_id, table_id, id: approve_id } = page.query
+  // After a reload, or from somebody else, the last form may have left something behind
+  dropHandedOver()
 
   /** `loaded` is how the product stood when the form opened. */
   const draft = useDraft(() => ({ ...newProduct(), loaded: (table_id ? undefined : newProduct()) as ProductFields | undefined }))
@@ -24,9 +27,7 @@ export function useProductForm() {
   watch(
     () => product.data?.detail,
     (detail) => {
-      if (!detail || draft.loaded) return
-      Object.assign(draft, fieldsOf(detail), { loaded: fieldsOf(detail) })
-      handOverContent(draft.content)
+      if (detail && !draft.loaded) Object.assign(draft, fieldsOf(detail), { loaded: fieldsOf(detail) })
     },
   )
 
@@ -36,6 +37,16 @@ export function useProductForm() {
     if (category) Object.assign(draft, { cate_id: category.id, cate_name: category.name })
   })
   onUnload(dropHandedOver)
+
+  // Both pages begin with what stands in the form
+  function openCategories() {
+    if (draft.cate_id) handOverCategory({ id: draft.cate_id, name: draft.cate_name })
+    page.push('/pagesC/product-admin/category-list')
+  }
+  function openDescription() {
+    if (draft.content.length) handOverContent(draft.content)
+    page.push('/pagesC/product-admin/describe-content')
+  }
 
   const { faults, isSound } = useFaults(draft, productRules)
   const isChanged = () => !!draft.loaded && !isSameProduct(draft, draft.loaded)
@@ -47,9 +58,10 @@ export function useProductForm() {
     if (table_id && !isChanged()) return msg('您还未修改内容')
     if (!isSound()) return
     const shop = { store_id: product.data?.detail?.store_id ?? store_id }
-    const reply = await withLoading(() => answerOf(addProductData({ ...shop, ...productFields(draft), ...(table_id && { table_id }) })), '正在提交')
-    if (!reply) return
-    if (!isAccepted(reply)) return msg(reply.message, 1000)
+    const fields = productFields(draft)
+    const isMade = () => isFiled(shop.store_id, (audit) => isWaiting(audit, fields))
+    const { done, words } = await withLoading(() => outcomeOf(addProductData({ ...shop, ...fields, ...(table_id && { table_id }) }), isMade), '正在提交')
+    if (!done) return msg(words, 1000)
     isSent = true
     dropHandedOver()
     msg('提交成功,待审核', 1000)
@@ -58,5 +70,5 @@ export function useProductForm() {
   })
   useLeaveQuestion(() => !isSent && isChanged())
 
-  return { draft, product, faults, sending, submit }
+  return { draft, product, faults, sending, openCategories, openDescription, submit }
 }

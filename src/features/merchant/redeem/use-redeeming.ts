@@ -14,12 +14,19 @@ export function useRedeeming(storeId: Id | undefined, onDone: () => void) {
   const code = ref('')
   const order = shallowRef<RedeemableShopOrder>()
   const isAsking = ref(false)
+  /** Nobody knows yet whether this one was redeemed. */
+  let unsure = ''
+
+  async function succeed() {
+    await alert({ text: '验证成功' })
+    onDone()
+  }
 
   const { run: lookUp } = useOnce(async () => {
     if (code.value.length < codeLength) return
     const reply = await withLoading(() => answerOf(getordercode({ code: code.value, store_id: storeId })), '正在查询')
     if (!reply) return
-    if (!isAccepted(reply) || !reply.data) return alert({ text: reply.message })
+    if (!isAccepted(reply) || !reply.data) return unsure === code.value && (await stands(storeId, code.value)) ? succeed() : alert({ text: reply.message })
     order.value = reply.data
     isAsking.value = true
   })
@@ -32,9 +39,9 @@ export function useRedeeming(storeId: Id | undefined, onDone: () => void) {
     // When only the answer got lost, the customer must not be told that the code is worth nothing
     const isRedeemed = reply ? isAccepted(reply) : await stands(storeId, code.value)
     isAsking.value = false
+    unsure = reply ? '' : code.value
     if (!isRedeemed) return msg(reply?.message ?? noAnswer, 2000)
-    await alert({ text: '验证成功' })
-    onDone()
+    await succeed()
   })
 
   return { code, order, isAsking, lookUp, busy, redeem }
