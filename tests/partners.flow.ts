@@ -72,5 +72,5 @@ it('binds a card, sets a payment password and takes money out', async () => {
   await onTop(page).getByText('尾号6621').waitFor()
   await button(page, '完成').tap()
   await onTop(page).getByText('提现记录').tap()
-  await onTop(page).getByText('提现100元').waitFor()
+  await onTop(page).getByText('提现100.00元').waitFor()
 })

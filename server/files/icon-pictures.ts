@@ -5,6 +5,7 @@ const folder = join(import.meta.dirname, '../pictures/icons')
 
 /** Words in the names of the app's own artwork, and the icon that shows the same. The first that fits is taken. */
 const icons: [words: RegExp, icon: string][] = [
+  [/improvement/, 'medal'],
   [/default_avatar|missing-face/, 'flower'],
   [/doctor-headself/, 'stethoscope'],
   [/wiki-headself/, 'hospital'],
@@ -95,7 +96,7 @@ export function iconPicture(icon: string, path: string): string {
   return svg(`<circle cx="29" cy="29" r="13" fill="#ffdbe3"/>${drawn(strokes, '#222327', 6, 1.5)}`)
 }
 
-const shareTarget = /pyq|weixin|partner\/wx|qq|weibo|sina|share-link|share-image/
+const shareTarget = /pyq|weixin|partner\/wx|qq|weibo|sina|share-link|share-image|save_photo/
 
 const drawn = (strokes: string, color: string, at: number, scale: number) =>
   `<g transform="translate(${at} ${at}) scale(${scale})" fill="none" color="${color}" stroke="${color}" ` +

@@ -1,10 +1,12 @@
 import content from '../content/partner.json' with { type: 'json' }
-import { perWorld, type World } from '../world'
+import { doAt, perWorld, type World } from '../world'
 import { accountOf, regionOf } from './accounts'
 import { clientBook } from './client-book'
 import { inviteCodeOf, inviterBehind } from './invitations'
 import { cents } from './money'
-import { daysAgo } from './times'
+import { verdict } from './reviews'
+import { day, daysAgo } from './times'
+import { bookIncome, walletOf } from './wallets'
 
 export interface Partner {
   id: number
@@ -79,19 +81,22 @@ export function addPartner(world: World, userId: number, inviter_id: number, pro
   return partner
 }
 
+/** So long a client may ask for the money back. */
+const timeToSettle = 7 * day
+
 const commissions = perWorld((world) =>
-  content.commissions.map(
-    ({ id, customer_id, consumption_id, commission_price, is_settlement, days_ago }): Commission => ({
-      id,
-      partner_id: seededPartner,
-      customer_id,
-      spending_id: consumption_id,
-      price: cents(commission_price),
-      is_settlement,
-      at: daysAgo(world, days_ago),
-    }),
-  ),
+  content.commissions.map(({ id, customer_id, consumption_id, commission_price, is_settlement, days_ago }) => {
+    const at = daysAgo(world, days_ago)
+    const commission: Commission = { id, partner_id: seededPartner, customer_id, spending_id: consumption_id, price: cents(commission_price), is_settlement, at }
+    if (is_settlement === 0) doAt(world, at + timeToSettle, () => settle(world, commission))
+    return commission
+  }),
 )
+
+function settle(world: World, commission: Commission) {
+  commission.is_settlement = verdict(world).refusal ? 2 : 1
+  if (commission.is_settlement === 1) bookIncome(world, walletOf(world, 'partner', commission.partner_id), '客户消费佣金', commission.price)
+}
 
 /** Newest first. */
 export const commissionsOf = (world: World, userId: number): Commission[] =>

@@ -5,8 +5,16 @@ export const minute = 60 * second
 export const hour = 60 * minute
 export const day = 24 * hour
 
-/** Milliseconds of something that was so old when the world began. */
-export const daysAgo = (world: World, days: number) => world.startedAt - days * day
+const midnight = (time: number) => new Date(time).setHours(0, 0, 0, 0)
+
+/** The same moment of a day that lasts from nine to nine. What came first stays first. */
+const byDay = (time: number) => midnight(time) + 9 * hour + Math.floor((time - midnight(time)) / 2)
+
+/** Milliseconds of something that was so old when the world began. Nobody did it at night, whenever the server was started. */
+export function daysAgo(world: World, days: number): number {
+  const time = world.startedAt - days * day
+  return days < 1 ? time : byDay(time)
+}
 export const minutesAgo = (world: World, minutes: number) => world.startedAt - minutes * minute
 
 /** Whole seconds, as the API gives the time that something has left; 0 once it is over. */
@@ -25,8 +33,6 @@ export function dateTimeText(time: number): string {
   const date = new Date(time)
   return `${dateText(time)} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`
 }
-
-const midnight = (time: number) => new Date(time).setHours(0, 0, 0, 0)
 
 /** "2026-05-20 10:00", for what people write down themselves. */
 export const minuteText = (time: number) => dateTimeText(time).slice(0, 16)

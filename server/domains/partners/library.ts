@@ -14,17 +14,17 @@ const { cases, goods, doctors: recommended } = content.marketing
 
 /** The library's texts are posts like all others, so that they open on the same pages. */
 const library = perWorld((world) =>
-  cases.map(({ type, title, description, content, days_ago, share_num, case_type }, index) => {
+  cases.map(({ type, title, description, content, days_ago, share_num, case_type, category_id = 0 }, index) => {
     const at = daysAgo(world, days_ago)
     const post = articles(world).add({
-      ...newArticle(world, { type, title, description, content, images: [`post/${index + 1}.jpg`], share_num, browse_num: share_num * 21 + index }),
+      ...newArticle(world, { type, title, description, content, images: [`post/${index + 1}.jpg`], share_num, browse_num: share_num * 21 + index, ...(type === 3 && { video: `video/${index + 1}.mp4`, video_duration: 6 }) }),
       is_audit: 1,
       audit_note: '',
       for_partners: true,
       created_at: at,
       updated_at: at,
     })
-    return { post, case_type }
+    return { post, case_type, category_id }
   }),
 )
 
@@ -49,7 +49,7 @@ function itemsOf(call: Call): Item[] {
   if (type === 0) {
     const kind = params.number('case_type')
     return library(world)
-      .filter(({ post, case_type }) => (!kind || case_type === kind) && post.title.includes(keyword))
+      .filter(({ post, case_type, category_id }) => (!kind || case_type === kind) && (!category || category_id === category) && post.title.includes(keyword))
       .map(({ post }) => ({
         id: post.id,
         type: post.type,

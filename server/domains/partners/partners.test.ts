@@ -35,3 +35,14 @@ it('shows commissions to their partner alone, and the library’s posts nowhere 
   const listed = (await app.post<{ data: { id: number }[] }>('/article/getList', { limit: 100 })).data.data
   expect(listed.some(({ id }) => id === shown!.id)).toBe(false)
 })
+
+it('credits a commission once the client can’t take the money back any more', async () => {
+  const app = testServer()
+  const home = async () => (await app.get<{ amount: string }>('/partner/index', {}, 2)).data
+  const pending = async () => (await app.get<{ id: number; commission_price: string }[]>('/commission/list', { type: 1 }, 2)).data
+  const [before, waiting] = [await home(), await pending()]
+  app.pass(8 * 24 * 3_600_000)
+  expect(await pending()).toEqual([])
+  const credited = waiting.reduce((sum, { commission_price }) => sum + Number(commission_price), 0)
+  expect(Number((await home()).amount)).toBeCloseTo(Number(before.amount) + credited, 5)
+})

@@ -1,10 +1,10 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedOnTop, pageOf, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
-import { useCode } from '../../records/sms-codes'
-import { walletOf } from '../../records/wallets'
+import { cents } from '../../records/money'
+import { walletOf, withdraw } from '../../records/wallets'
 import type { World } from '../../world'
-import { cardIn, cardWords, givePass, hasPass, setPassword, takeOut, usePass, withdrawalForm, withdrawalRow } from './wallet'
+import { cardIn, cardWords, isSameCard, prove, setPassword, usePass, withdrawalForm, withdrawalRow } from './wallet'
 
 const partnerWallet = (world: World, userId: number) => walletOf(world, 'partner', userId)
 const mobileOf = (world: World, userId: number) => accountOf(world, userId)?.mobile ?? ''
@@ -12,11 +12,8 @@ const mobileOf = (world: World, userId: number) => accountOf(world, userId)?.mob
 const saveCard = signedIn(({ world, userId, params }) => {
   const card = cardIn(params, { true_name: 'true_name', id_number: 'id_number', card_number: 'bank_card_number', bank: 'opening_bank' })
   if (typeof card === 'string') return refuse(card)
-  const pass = `card ${userId}`
   const wallet = partnerWallet(world, userId)
-  // Sent again because the answer got lost
-  if (!hasPass(world, pass)) return wallet.card?.card_number === card.card_number ? ok(null, { message: '银行卡已保存' }) : refuse('验证已失效，请重新获取验证码')
-  usePass(world, pass)
+  if (!usePass(world, `card ${userId}`) && !isSameCard(wallet.card, card)) return refuse('验证已失效，请重新获取验证码')
   wallet.card = card
   return ok(null, { message: '银行卡修改成功' })
 })
@@ -35,10 +32,8 @@ export const partnerWalletEndpoints: Endpoint[] = [
     signedIn(({ world, userId, params }) => {
       const mobile = mobileOf(world, userId)
       if (params.text('mobile') !== mobile) return refuse('手机号与预留手机号不一致')
-      const proof = useCode(world, 'confirm', { mobile }, params.text('verifyCode'))
-      if ('refused' in proof) return refuse(proof.refused)
-      givePass(world, `card ${userId}`)
-      return ok()
+      const proof = prove(world, `card ${userId}`, mobile, params.text('verifyCode'))
+      return 'refused' in proof ? refuse(proof.refused) : ok()
     }),
   ),
   post('/bank/binding', saveCard),
@@ -51,7 +46,7 @@ export const partnerWalletEndpoints: Endpoint[] = [
   post(
     '/withdraw',
     signedIn(async ({ world, userId, params }) => {
-      const answer = await takeOut(world, partnerWallet(world, userId), params.text('amount'), params.text('password'))
+      const answer = await withdraw(world, partnerWallet(world, userId), cents(params.text('amount')), params.text('password'))
       return typeof answer === 'string' ? refuse(answer) : ok()
     }),
   ),
@@ -69,17 +64,18 @@ export const partnerWalletEndpoints: Endpoint[] = [
 
   get(
     '/pay/password',
-    signedIn(({ world, userId }) => ok({ mobile: mobileOf(world, userId), bank_info: cardWords(partnerWallet(world, userId)) })),
+    signedIn(({ world, userId }) => {
+      const wallet = partnerWallet(world, userId)
+      return wallet.card ? ok({ mobile: mobileOf(world, userId), bank_info: cardWords(wallet) }) : refuse('请先绑定银行卡')
+    }),
   ),
   post(
     '/pay_password/verif',
     signedIn(({ world, userId, params }) => {
       const { card } = partnerWallet(world, userId)
       if (!card || card.card_number !== params.text('bank_card_number')) return refuse('银行卡号或验证码有误')
-      const proof = useCode(world, 'confirm', { mobile: mobileOf(world, userId) }, params.text('verifyCode'))
-      if ('refused' in proof) return refuse('银行卡号或验证码有误')
-      givePass(world, `password ${userId}`)
-      return ok()
+      const proof = prove(world, `password ${userId}`, mobileOf(world, userId), params.text('verifyCode'))
+      return 'refused' in proof ? refuse('银行卡号或验证码有误') : ok()
     }),
   ),
   post(

@@ -1,10 +1,11 @@
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, type Body } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
+import { cents } from '../../records/money'
 import { shops } from '../../records/shops'
 import { useCode } from '../../records/sms-codes'
-import { walletOf, type Wallet } from '../../records/wallets'
-import { cardIn, cardWords, givePass, setPassword, takeOut, withdrawalForm, withdrawalRow } from './wallet'
+import { walletOf, withdraw, type Wallet } from '../../records/wallets'
+import { cardIn, cardWords, isSameCard, prove, setPassword, withdrawalForm, withdrawalRow } from './wallet'
 
 /** For the shop's owner alone. */
 const owners = (answer: (call: Call & { wallet: Wallet; storeId: number }) => Body | Promise<Body>) =>
@@ -25,7 +26,7 @@ export const shopWalletEndpoints: Endpoint[] = [
     '/lifebeauty/setwithdraw',
     owners(async ({ world, wallet, params }) => {
       if (params.number('prepare') === 1) return ok(withdrawalForm(wallet))
-      const answer = await takeOut(world, wallet, params.text('amount'), params.text('pwd'))
+      const answer = await withdraw(world, wallet, cents(params.text('amount')), params.text('pwd'))
       return typeof answer === 'string' ? refuse(answer) : ok()
     }),
   ),
@@ -47,7 +48,7 @@ export const shopWalletEndpoints: Endpoint[] = [
       const card = cardIn(call.params, { true_name: 'name', id_number: 'id_card', card_number: 'card', bank: 'bank_name' })
       if (typeof card === 'string') return refuse(card)
       const proof = useCode(call.world, 'confirm', { mobile: mobileOf(call) }, call.params.text('verify_code'))
-      if ('refused' in proof) return refuse(proof.refused)
+      if ('refused' in proof && !isSameCard(call.wallet.card, card)) return refuse(proof.refused)
       call.wallet.card = card
       return ok(null, { message: '银行卡绑定成功' })
     }),
@@ -56,11 +57,11 @@ export const shopWalletEndpoints: Endpoint[] = [
     '/lifebeauty/checkbankpwd',
     owners((call) => {
       const { world, wallet, params, storeId } = call
+      if (!wallet.card) return refuse('请先绑定银行卡', { data: { code: 1 } })
       if (params.number('prepare') === 1) return ok({ mobile: mobileOf(call), bank_info: cardWords(wallet) })
-      if (!wallet.card || wallet.card.card_number !== params.text('card')) return refuse('银行卡号有误', { data: { code: 1 } })
-      const proof = useCode(world, 'confirm', { mobile: mobileOf(call) }, params.text('verify_code'))
-      if ('refused' in proof) return refuse(proof.refused, { data: { code: 1 } })
-      return ok({ code: 0, token: givePass(world, `shop ${storeId}`) })
+      if (wallet.card.card_number !== params.text('card')) return refuse('银行卡号有误', { data: { code: 1 } })
+      const proof = prove(world, `shop ${storeId}`, mobileOf(call), params.text('verify_code'))
+      return 'refused' in proof ? refuse(proof.refused, { data: { code: 1 } }) : ok({ code: 0, token: proof.token })
     }),
   ),
   post(

@@ -1,8 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import type { Params } from '../../frame/params'
-import { cents, yuan } from '../../records/money'
+import { passwordFits } from '../../frame/passwords'
+import { yuan } from '../../records/money'
+import { useCode, type Refused } from '../../records/sms-codes'
 import { dateTimeText, minute } from '../../records/times'
-import { balanceOf, setPaymentPassword, withdraw, type BankCard, type Wallet, type Withdrawal } from '../../records/wallets'
+import { balanceOf, setPaymentPassword, type BankCard, type Wallet, type Withdrawal } from '../../records/wallets'
 import { perWorld, type World } from '../../world'
 
 export const cardWords = ({ card }: Wallet) => (card ? `${card.bank}(${card.card_number.slice(-4)})` : '')
@@ -25,13 +27,6 @@ export const withdrawalRow = ({ id, order_no, amount, balance, at, status, reaso
   reason,
 })
 
-/** Sent again because its answer got lost, a withdrawal is still the same one. */
-export async function takeOut(world: World, wallet: Wallet, amount: string, digits: string): Promise<Withdrawal | string> {
-  const [last] = wallet.withdrawals
-  if (last && last.status === 0 && last.amount === cents(amount) && last.at > world.now() - minute / 2) return last
-  return withdraw(world, wallet, cents(amount), digits)
-}
-
 export function cardIn(params: Params, names: Record<keyof BankCard, string>): BankCard | string {
   const card = { true_name: params.text(names.true_name), id_number: params.text(names.id_number), card_number: params.text(names.card_number), bank: params.text(names.bank) }
   if (!card.true_name) return '请准确输入姓名'
@@ -40,33 +35,54 @@ export function cardIn(params: Params, names: Record<keyof BankCard, string>): B
   return card.bank ? card : '请准确输入您的开户银行'
 }
 
+/** Sent again because the answer got lost. */
+export const isSameCard = (stored: BankCard | undefined, sent: BankCard) => (Object.keys(sent) as (keyof BankCard)[]).every((field) => stored?.[field] === sent[field])
+
 // What an SMS code proved allows one change, for a short time: without it, whoever holds the phone could empty the wallet
 
 interface Pass {
   token: string
+  code: string
   until: number
+  used: boolean
 }
 const passes = perWorld(() => new Map<string, Pass>())
 
-export function givePass(world: World, forWhat: string): string {
-  const token = randomUUID()
-  passes(world).set(forWhat, { token, until: world.now() + 10 * minute })
-  return token
-}
-
-const passOf = (world: World, forWhat: string, token?: string) => {
+const passOf = (world: World, forWhat: string) => {
   const pass = passes(world).get(forWhat)
-  return pass && pass.until > world.now() && (token === undefined || token === pass.token) ? pass : undefined
+  return pass && pass.until > world.now() ? pass : undefined
 }
 
-export const hasPass = (world: World, forWhat: string) => !!passOf(world, forWhat)
-export const usePass = (world: World, forWhat: string) => passes(world).delete(forWhat)
+/** Checks a code for one change. Until that was made, the same code may come again: the answer to the first time may have got lost. */
+export function prove(world: World, forWhat: string, mobile: string, code: string): Pass | Refused {
+  const known = passOf(world, forWhat)
+  if (known && !known.used && known.code === code) return known
+  const proof = useCode(world, 'confirm', { mobile }, code)
+  if ('refused' in proof) return proof
+  const pass = { token: randomUUID(), code, until: world.now() + 10 * minute, used: false }
+  passes(world).set(forWhat, pass)
+  return pass
+}
+
+/** Answers whether there was a pass to use. */
+export function usePass(world: World, forWhat: string): boolean {
+  const pass = passOf(world, forWhat)
+  if (!pass || pass.used) return false
+  return (pass.used = true)
+}
+
+const expired = '验证已失效，请重新验证银行卡'
 
 /** Why the password was not set; nothing when it was. */
 export async function setPassword(world: World, wallet: Wallet, digits: string, forWhat: string, token?: string): Promise<string | undefined> {
   if (!/^\d{6}$/.test(digits)) return '请设置6位数字交易密码'
-  if (!passOf(world, forWhat, token)) return '验证已失效，请重新验证银行卡'
-  usePass(world, forWhat)
-  await setPaymentPassword(wallet, digits)
-  return undefined
+  const pass = passOf(world, forWhat)
+  if (!pass || (token !== undefined && token !== pass.token)) return expired
+  if (usePass(world, forWhat)) {
+    await setPaymentPassword(wallet, digits)
+    return undefined
+  }
+  // The same digits again: only the answer was missing. Others are a guess, and there is only one.
+  passes(world).delete(forWhat)
+  return (await passwordFits(digits, wallet.password)) ? undefined : expired
 }

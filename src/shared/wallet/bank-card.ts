@@ -12,15 +12,20 @@ export const newCard = () => ({
 })
 export type BankCardDraft = ReturnType<typeof newCard>
 
-const numberRule: Rule<BankCardDraft> = ['userBankNumber', '请输入正确的银行卡号', ({ userBankNumber }) => !/^\d+$/.test(userBankNumber)]
-const bankRule: Rule<BankCardDraft> = ['userBankName', '请准确输入您的开户银行']
+const isFixed = ({ is_audit }: BankCardDraft) => is_audit === 2
+const numberAndBank: Rule<BankCardDraft>[] = [
+  ['userBankNumber', '请输入正确的银行卡号', ({ userBankNumber }) => !/^\d+$/.test(userBankNumber)],
+  ['userBankName', '请准确输入您的开户银行'],
+]
 
 export const cardRules: Rule<BankCardDraft>[] = [
-  ['userName', '请输入正确的姓名', ({ is_audit, userName }) => is_audit !== 2 && !/^[\u4e00-\u9fa5]+$/.test(userName)],
-  ['userID', '请输入正确的身份证号码', ({ is_audit, userID }) => is_audit !== 2 && !/^\d{17}[\dXx]$/.test(userID)],
-  numberRule,
-  bankRule,
+  ['userName', '请输入正确的姓名', (card) => !isFixed(card) && !/^[\u4e00-\u9fa5]+$/.test(card.userName)],
+  ['userID', '请输入正确的身份证号码', (card) => !isFixed(card) && !/^\d{17}[\dXx]$/.test(card.userID)],
+  ...numberAndBank,
 ]
+
+/** Who holds the card was accepted with the first one: a name that reads unusually must not keep anybody from changing it. */
+export const changeRules: Rule<BankCardDraft>[] = [['userName', '请准确输入姓名'], ['userID', '请准确输入身份证号码'], ...numberAndBank]
 
 /** As the page that asks for the SMS code takes them. They travel in memory only. */
 export const cardQuery = ({ userName, userID, userBankNumber, userBankName, userPhone }: BankCardDraft) => ({

@@ -4,7 +4,7 @@ import type { PartnerHome } from '@/api/types/partner'
 import { msg, withLoading } from '@/runtime/feedback'
 import { isAccepted } from '@/shared/answer'
 import { oneAtATime } from '@/shared/use-once'
-import { drawInvitationCard } from './invitation-card'
+import { CardFault, drawInvitationCard } from './invitation-card'
 
 /** The card that a partner hands on: its code leads to the page for joining. */
 export function useInvitation() {
@@ -16,9 +16,10 @@ export function useInvitation() {
   const createCard = oneAtATime(async ({ avatar, name, invite_code }: PartnerHome) => {
     const card = await withLoading(async () => {
       const { data } = await getMiniProgramQrcode({ path: `pagesB/partner/join?code=${invite_code}` })
-      return isAccepted(data) && data.data ? drawInvitationCard({ avatar: avatar ?? '', name, code: data.data }) : undefined
-    }, '生成中...').catch((reason: unknown) => void console.warn('No invitation card', reason))
-    if (!card) return msg('名片生成失败！')
+      if (!isAccepted(data) || !data.data) throw new CardFault('名片生成失败！')
+      return drawInvitationCard({ avatar: avatar ?? '', name, code: data.data })
+    }, '生成中...').catch((reason: unknown) => msg(reason instanceof CardFault ? reason.message : '名片生成失败！'))
+    if (!card) return
     forget()
     canvasSrc.value = URL.createObjectURL(card)
     showed.value = true

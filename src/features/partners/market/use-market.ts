@@ -2,13 +2,14 @@ import { computed, reactive } from 'vue'
 import { marketIndex } from '@/api/client-crm'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
+import { onReturn } from '@/shared/on-return'
 import { usePagedList } from '@/shared/use-paged-list'
-import type { MarketItem } from './items'
+import { isFinished, type MarketItem } from './items'
 
 export const marketTabs = [
-  { type: 0, name: '变美案例' },
-  { type: 1, name: '精选商品' },
-  { type: 2, name: '推荐名医' },
+  { type: 0, name: '变美案例', icon: 'diary' },
+  { type: 1, name: '精选商品', icon: 'tag' },
+  { type: 2, name: '推荐名医', icon: 'stethoscope' },
 ]
 export const caseTypes = ['全部', '大咖营销', '经典案例', '营销知识', '营销技巧'].map((name, value) => ({ value, name }))
 
@@ -32,7 +33,11 @@ export function useMarket() {
     // A city that nobody chose is the phone's own, which every call brings along; cases belong to no city
     return { type, keyword, category_id, case_type, sort, ...(type === 0 ? { city_id: 0 } : city_id && { city_id }) }
   }
-  const list = usePagedList((page) => marketIndex<MarketItem>({ ...query(), page, limit: 20 }))
+  const list = usePagedList((page) => marketIndex<MarketItem>({ ...query(), page, limit: 20 }), {
+    rowsOf: ({ data }) => data?.data?.filter((item) => isFinished(item, state.type)),
+  })
+  // Others have looked at things and passed them on meanwhile
+  onReturn(list.reload)
 
   function change(changed: Partial<typeof state>) {
     Object.assign(state, changed)

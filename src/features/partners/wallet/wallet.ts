@@ -10,7 +10,8 @@ import {
 import { resetPsdData, resetPsdPhone, resetPsdSubmitData, submitWithdrawData, withdrawData, withdrawDetailData, withdrawListData } from '@/api/partner'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Withdrawal } from '@/api/types/partner'
-import type { Query, QueryValues } from '@/runtime/query'
+import { backTo } from '@/runtime/navigation'
+import type { Query } from '@/runtime/query'
 import { isAccepted, noAnswer } from '@/shared/answer'
 
 type Answer = Promise<HttpReply<{ code?: number; status_code?: number; message?: string }>>
@@ -19,13 +20,12 @@ type Answer = Promise<HttpReply<{ code?: number; status_code?: number; message?:
 export function walletOf({ type, store_id }: Query) {
   const isShop = type === 'life'
   const store = isShop ? { store_id } : {}
-  /** Where every road through the wallet begins and ends. */
-  const home: [path: string, values?: QueryValues] = isShop ? ['/pagesC/finace-admin/index', { id: store_id }] : ['/pagesB/partner/index']
   return {
     isShop,
     /** What tells the next page whose wallet it is. */
     query: { type: isShop ? 'life' : 'partner', ...store },
-    home,
+    /** Back to where the wallet was opened. */
+    goHome: () => (isShop ? backTo('/pagesC/finace-admin/index', { id: store_id }) : backTo('/pagesB/partner/index')),
     form: () => (isShop ? finaceWithdrawData({ ...store, prepare: 1 }) : withdrawData()),
     submit: (amount: string, digits: string): Answer => (isShop ? finaceWithdrawData({ ...store, amount, pwd: digits }) : submitWithdrawData({ amount, password: digits })),
     detail: async (id: unknown): Promise<HttpReply<Reply<Withdrawal>>> => {
@@ -56,15 +56,24 @@ export const withdrawals = ({ type, store_id }: Query) =>
 export const stateOf = ({ status }: Withdrawal): number => (typeof status === 'object' ? status.value : status)
 
 /** Saves the card that came in the page's query, with the code that proves the number. Answers what to say, and whether it is saved. */
-export async function saveCard({ type, store_id, flag, mobile, true_name, id_number, bank_card_number, opening_bank }: Query, code: string): Promise<{ saved: boolean; words: string }> {
-  if (type === 'life') {
-    const { data } = await finaceChangeBrankData({ store_id, name: true_name, id_card: id_number, card: bank_card_number, bank_name: opening_bank, verify_code: code })
-    return { saved: isAccepted(data), words: data.message ?? '' }
+export function cardSaver({ type, store_id, flag, mobile, true_name, id_number, bank_card_number, opening_bank }: Query) {
+  /** A code counts once: when only the answer about the card got lost, the card alone is sent again. */
+  let proven = ''
+
+  return async (code: string): Promise<{ saved: boolean; words: string }> => {
+    if (type === 'life') {
+      const { data } = await finaceChangeBrankData({ store_id, name: true_name, id_card: id_number, card: bank_card_number, bank_name: opening_bank, verify_code: code })
+      return { saved: isAccepted(data), words: data.message ?? '' }
+    }
+    if (proven !== code) {
+      const { data: proof } = await verifyCode({ mobile, verifyCode: code })
+      if (!isAccepted(proof)) return { saved: false, words: proof.message ?? '' }
+      proven = code
+    }
+    const card = { true_name, id_number, bank_card_number, opening_bank, mobile }
+    const { data } = await (flag === '1' ? bindingBankEdit(card) : bindingBank(card))
+    const saved = isAccepted(data)
+    if (!saved) proven = ''
+    return { saved, words: saved && flag !== '1' ? '真棒！银行卡绑定成功' : (data.message ?? '') }
   }
-  const { data: proof } = await verifyCode({ mobile, verifyCode: code })
-  if (!isAccepted(proof)) return { saved: false, words: proof.message ?? '' }
-  const card = { true_name, id_number, bank_card_number, opening_bank, mobile }
-  const { data } = await (flag === '1' ? bindingBankEdit(card) : bindingBank(card))
-  const saved = isAccepted(data)
-  return { saved, words: saved && flag !== '1' ? '真棒！银行卡绑定成功' : (data.message ?? '') }
 }

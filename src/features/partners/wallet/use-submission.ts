@@ -1,0 +1,55 @@
+import { ref } from 'vue'
+import type { HttpReply } from '@/api/request'
+import type { WithdrawalForm } from '@/api/types/partner'
+import { isAccepted, noAnswer } from '@/shared/answer'
+import { toCents } from '@/shared/money'
+import type { LoadedRecord } from '@/shared/use-record'
+import { wait } from '@/shared/wait'
+
+export interface Outcome {
+  /** The amount that is on its way; absent when none is. */
+  taken?: string
+  /** Why not. */
+  words: string
+}
+
+type Submit = (amount: string, digits: string) => Promise<HttpReply<{ code?: number; status_code?: number; message?: string }>>
+
+/** Takes money out, never twice: when an answer gets lost, the balance tells whether the money is on its way. */
+export function useSubmission(send: Submit, form: Pick<LoadedRecord<WithdrawalForm>, 'data' | 'state' | 'load'>) {
+  /** What is under way, in words. */
+  const sending = ref('')
+  let lost: { amount: string; balance: number } | undefined
+
+  /** Nothing when no money was taken, so that it can be tried again. */
+  async function findOut(): Promise<Outcome | undefined> {
+    if (!lost) return undefined
+    await form.load()
+    if (form.state !== 'ready') return { words: noAnswer }
+    const { amount, balance } = lost
+    const gone = balance - toCents(form.data?.amount)
+    lost = undefined
+    if (gone === toCents(amount)) return { taken: amount, words: '' }
+    return gone ? { words: '没有收到提现结果，请先查看提现记录' } : undefined
+  }
+
+  async function submit(amount: string, digits: string): Promise<Outcome> {
+    sending.value = '正在提交'
+    const balance = toCents(form.data?.amount)
+    const answer = await send(amount, digits).then(
+      ({ data }) => data,
+      () => undefined,
+    )
+    try {
+      if (answer) return isAccepted(answer) ? { taken: amount, words: '' } : { words: answer.message ?? '' }
+      lost = { amount, balance }
+      sending.value = '正在查询结果'
+      await wait(1000)
+      return (await findOut()) ?? { words: noAnswer }
+    } finally {
+      sending.value = ''
+    }
+  }
+
+  return { sending, submit, findOut }
+}
