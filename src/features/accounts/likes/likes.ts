@@ -1,7 +1,19 @@
+import { userDiaryLikeList } from '@/api/article'
 import { getLikeList } from '@/api/user-centre'
+import { onReturn } from '@/shared/on-return'
 import { usePagedList } from '@/shared/use-paged-list'
 
 export const emptyLikes = { emptyText: '期待你的小心心', emptySrc: 'static/no-find/icon-no-like.png' }
 
 /** Liked posts (1) or videos (4). */
-export const useLikedContent = (type: 1 | 4) => usePagedList((page) => getLikeList({ type, page, limit: 10 }))
+export function useLikedContent(type: 1 | 4) {
+  const list = usePagedList((page) => getLikeList({ type, page, limit: 10 }))
+  onReturn(list.reload)
+  return list
+}
+
+export function useLikedDiaries() {
+  const list = usePagedList((page) => userDiaryLikeList({ page, limit: 10 }))
+  onReturn(list.reload)
+  return list
+}

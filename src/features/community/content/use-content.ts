@@ -8,6 +8,7 @@ import { likeContent } from '@/shared/content/operations'
 import { shareOf } from '@/shared/content/share'
 import { useLoginGuard } from '@/shared/login/guard'
 import { loginPage } from '@/shared/login/login-pages'
+import { onReturn } from '@/shared/on-return'
 import { contentPage } from '@/shared/open-content'
 import { useOnlineTime } from '@/shared/use-online-time'
 import { useRecord } from '@/shared/use-record'
@@ -42,6 +43,9 @@ export function useContent({ authors, immediate = true, plainLogin = false }: Op
     () => session.userInfo.id,
     () => record.data && record.load(),
   )
+
+  // Its author is followed, and comments are written and deleted, on the pages that open from here
+  if (immediate) onReturn(record.load)
 
   function asMember(action: () => unknown) {
     if (plainLogin && !session.hasLogin) push(loginPage)
