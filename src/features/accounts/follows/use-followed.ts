@@ -1,6 +1,5 @@
 import { getFocusList } from '@/api/user-centre'
 import { msg } from '@/runtime/feedback'
-import { onReturn } from '@/shared/on-return'
 import { usePagedList } from '@/shared/use-paged-list'
 import { useFollowToggle } from './use-follow-toggle'
 import { pageSize } from './kinds'
@@ -8,7 +7,6 @@ import { pageSize } from './kinds'
 /** The accounts of one kind that the user follows. One leaves the list only when the server says that it is followed no more. */
 export function useFollowed(type: number) {
   const list = usePagedList((page) => getFocusList({ type, page }), { limit: pageSize })
-  onReturn(list.reload)
 
   const { busy, toggle } = useFollowToggle(type)
   async function unfollow(index: number) {
