@@ -29,8 +29,9 @@ export function useExchange() {
   const asksAboutLost = ref(false)
   let order_id: Id = ''
 
+  // What was exchanged while another page covered this one still has to be told
   onShow(() => {
-    exchangeShow.value = exchangeSuccessShow.value = false
+    exchangeShow.value = false
   })
 
   function setRegion({ names, codes }: ChosenRegion) {

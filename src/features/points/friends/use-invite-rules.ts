@@ -1,4 +1,4 @@
-import { ref, shallowRef } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import { explainMoveData } from '@/api/task-centre'
 import type { TextPage } from '@/api/types/common'
 import { getStorageSync, setStorage } from '@/phone/storage'
@@ -6,6 +6,7 @@ import { msg } from '@/runtime/feedback'
 import { onTitleButton } from '@/runtime/page'
 import { answerOf, isAccepted } from '@/shared/answer'
 import { oneAtATime } from '@/shared/use-once'
+import { useSession } from '@/store/session'
 
 const ask = () => explainMoveData({ code: 'invite_top_right_note' })
 
@@ -33,7 +34,9 @@ export function useInviteRules() {
     open(rules)
     await setStorage('inviteExplainData', rules)
   }
-  void openWhenNew().catch(() => {})
+  // Whoever still has to log in has something else to do
+  const session = useSession()
+  watch(() => session.hasLogin, (isMember) => isMember && openWhenNew().catch(() => {}), { immediate: true })
 
   return { showed, tipsData }
 }

@@ -31,8 +31,9 @@ export function useSeriesGoods(series_id: Id) {
     )
   void getSearchData()
 
+  /** Words count as soon as anything is confirmed. */
   function comfirmBtn(change: Partial<typeof searchParms>) {
-    Object.assign(searchParms, change)
+    Object.assign(searchParms, { search: typed.search.trim() }, change)
     open.value = ''
     hideKeyboard()
     void productList.restart()
