@@ -95,6 +95,8 @@ const clinicTopics: Topic<Facts>[] = [
 ]
 
 const serviceTopics: Topic<Facts>[] = [
+  [/预约金|定金|押金/, () => [link('预约金抵作总价的一部分，到院前都可以退。细则写在这里：', '预约金说明', '/pages/static-page/page?id=2')]],
+  [/正规|资质|靠谱|许可证/, () => [link('上架的机构我们都核对过证照。您也可以自己看三张证：', '怎么看一家机构', '/pages/static-page/page?id=1')]],
   [/退款|退钱|到账/, () => [link('退款通过以后，一到三个工作日原路退回。进度在这里：', '查看退款', '/pages/order/drawback_order')]],
   [/订单|预约码|核销|付款|支付/, () => [link('订单和预约码都在这里，到院后给前台看就行：', '我的订单', '/pages/order/order')]],
   [/券|优惠|活动|便宜/, () => [link('能领的券都在领券中心，下单时会自动选最划算的一张：', '去领券', '/pagesC/my-coupon/index')]],

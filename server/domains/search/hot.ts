@@ -16,6 +16,8 @@ const hotWords = [
   { id: 4, title: '隐形矫正', tag: '新', skip_url: '/pagesC/search/search-fruit?id=4', keyword: '隐形矫' },
   { id: 5, title: '第一次做光子', tag: '', skip_url: '/pagesA/news-detail/new_detail?articles_id=1', keyword: '光子' },
   { id: 6, title: '美丽方案', tag: '', skip_url: '/pages/wiki/product-wiki', keyword: '' },
+  { id: 7, title: '笑得出来的牙', tag: '', skip_url: '/pagesB/topic_info/index?id=2', keyword: '洗牙' },
+  { id: 8, title: '换季小贴士', tag: '', skip_url: '/pages/static-page/page?id=3', keyword: '补水' },
 ]
 
 const most = 7
