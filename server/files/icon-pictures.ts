@@ -5,7 +5,6 @@ const folder = join(import.meta.dirname, '../pictures/icons')
 
 /** Words in the names of the app's own artwork, and the icon that shows the same. The first that fits is taken. */
 const icons: [words: RegExp, icon: string][] = [
-  [/improvement/, 'medal'],
   [/default_avatar|missing-face/, 'flower'],
   [/doctor-headself/, 'stethoscope'],
   [/wiki-headself/, 'hospital'],

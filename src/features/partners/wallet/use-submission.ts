@@ -6,7 +6,7 @@ import { toCents } from '@/shared/money'
 import type { LoadedRecord } from '@/shared/use-record'
 import { wait } from '@/shared/wait'
 
-export interface Outcome {
+export interface Submission {
   /** The amount that is on its way; absent when none is. */
   taken?: string
   /** Why not. */
@@ -22,7 +22,7 @@ export function useSubmission(send: Submit, form: Pick<LoadedRecord<WithdrawalFo
   let lost: { amount: string; balance: number } | undefined
 
   /** Nothing when no money was taken, so that it can be tried again. */
-  async function findOut(): Promise<Outcome | undefined> {
+  async function findOut(): Promise<Submission | undefined> {
     if (!lost) return undefined
     await form.load()
     if (form.state !== 'ready') return { words: noAnswer }
@@ -33,7 +33,7 @@ export function useSubmission(send: Submit, form: Pick<LoadedRecord<WithdrawalFo
     return gone ? { words: '没有收到提现结果，请先查看提现记录' } : undefined
   }
 
-  async function submit(amount: string, digits: string): Promise<Outcome> {
+  async function submit(amount: string, digits: string): Promise<Submission> {
     sending.value = '正在提交'
     const balance = toCents(form.data?.amount)
     const answer = await send(amount, digits).then(

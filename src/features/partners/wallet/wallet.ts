@@ -2,6 +2,7 @@ import { bindingBank, bindingBankEdit, verifyCode } from '@/api/bank-card'
 import {
   finaceChangeBrankData,
   finaceCheckPasswordData,
+  finaceData,
   finaceSetPasswordData,
   finaceWithdrawData,
   finaceWithdrawdetailData,
@@ -12,7 +13,7 @@ import type { HttpReply, Reply } from '@/api/request'
 import type { Withdrawal } from '@/api/types/partner'
 import { backTo } from '@/runtime/navigation'
 import type { Query } from '@/runtime/query'
-import { isAccepted, noAnswer } from '@/shared/answer'
+import { isAccepted, noAnswer, outcomeOf, type Outcome } from '@/shared/answer'
 
 type Answer = Promise<HttpReply<{ code?: number; status_code?: number; message?: string }>>
 
@@ -34,7 +35,7 @@ export function walletOf({ type, store_id }: Query) {
       const reply = await withdrawDetailData({ id })
       return { ...reply, data: reply.data.order_no === undefined ? (reply.data as unknown as Reply<Withdrawal>) : { code: 0, status_code: 0, message: '', data: reply.data } }
     },
-    passwordInfo: () => (isShop ? finaceCheckPasswordData({ ...store, prepare: 1 }) : resetPsdData()),
+    passwordInfo: (): Promise<HttpReply<Reply<{ mobile?: string; bank_info?: string }>>> => (isShop ? finaceCheckPasswordData({ ...store, prepare: 1 }) : resetPsdData()),
     /** What the next step needs to set a password, or why it may not. */
     checkCard: async (card: string, code: string, mobile: string): Promise<{ token?: string } | string> => {
       if (!isShop) {
@@ -56,24 +57,32 @@ export const withdrawals = ({ type, store_id }: Query) =>
 export const stateOf = ({ status }: Withdrawal): number => (typeof status === 'object' ? status.value : status)
 
 /** Saves the card that came in the page's query, with the code that proves the number. Answers what to say, and whether it is saved. */
-export function cardSaver({ type, store_id, flag, mobile, true_name, id_number, bank_card_number, opening_bank }: Query) {
-  /** A code counts once: when only the answer about the card got lost, the card alone is sent again. */
+export function cardSaver({ type, store_id, flag, mobile, true_name, id_number, bank_card_number = '', opening_bank }: Query) {
+  /** A code counts once: when only the card was refused, the card alone is sent again. */
   let proven = ''
 
-  return async (code: string): Promise<{ saved: boolean; words: string }> => {
-    if (type === 'life') {
-      const { data } = await finaceChangeBrankData({ store_id, name: true_name, id_card: id_number, card: bank_card_number, bank_name: opening_bank, verify_code: code })
-      return { saved: isAccepted(data), words: data.message ?? '' }
-    }
+  async function saveShopCard(code: string): Promise<Outcome> {
+    const card = { name: true_name, id_card: id_number, card: bank_card_number, bank_name: opening_bank, verify_code: code }
+    const isSaved = async () => (await finaceData({ store_id })).data.data?.bank?.card === bank_card_number
+    return outcomeOf(finaceChangeBrankData({ store_id, ...card }), isSaved)
+  }
+
+  async function savePartnerCard(code: string): Promise<Outcome> {
     if (proven !== code) {
       const { data: proof } = await verifyCode({ mobile, verifyCode: code })
-      if (!isAccepted(proof)) return { saved: false, words: proof.message ?? '' }
+      if (!isAccepted(proof)) return { done: false, words: proof.message ?? '' }
       proven = code
     }
     const card = { true_name, id_number, bank_card_number, opening_bank, mobile }
-    const { data } = await (flag === '1' ? bindingBankEdit(card) : bindingBank(card))
-    const saved = isAccepted(data)
-    if (!saved) proven = ''
-    return { saved, words: saved && flag !== '1' ? '真棒！银行卡绑定成功' : (data.message ?? '') }
+    const isSaved = async () => !!(await resetPsdData()).data.data?.bank_info?.endsWith(`(${bank_card_number.slice(-4)})`)
+    const { done, words } = await outcomeOf(flag === '1' ? bindingBankEdit(card) : bindingBank(card), isSaved)
+    return { done, words: done && flag !== '1' ? bound : words }
+  }
+
+  return async (code: string): Promise<Outcome> => {
+    const { done, words } = await (type === 'life' ? saveShopCard(code) : savePartnerCard(code))
+    return { done, words: words || (done ? bound : '') }
   }
 }
+
+const bound = '真棒！银行卡绑定成功'
