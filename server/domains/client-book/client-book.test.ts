@@ -42,6 +42,18 @@ it('moves an order with each follow-up, and lets a finished one be', async () =>
   expect((await app.post('/intention_record/edit', { intention_order_id: dealt.id, id: record!.id }, partner)).status_code).toBe(1)
 })
 
+it('narrows the intentions down to what a partner looks for', async () => {
+  const app = testServer()
+  const found = async (filter: object) => (await app.post<Row[]>('/intention/list', { limit: 100, ...filter }, partner)).data
+  const all = await found({})
+  expect((await found({ follow_type: '1' })).every(({ follow_status }) => ['到院', '成交'].includes(follow_status))).toBe(true)
+  expect((await found({ follow_type: '1' })).length + (await found({ follow_type: '0' })).length).toBe(all.length)
+  const day = all[3]!.created_at.slice(0, 10)
+  const thatDay = await found({ follow_start: day, follow_end: day })
+  expect(thatDay).toEqual(all.filter(({ created_at }) => created_at.startsWith(day)))
+  expect(await found({ follow_end: day, name: all[3]!.name, source_method: '没有' })).toEqual([])
+})
+
 it('shows nobody the clients of another partner', async () => {
   const app = testServer()
   const stranger = 3

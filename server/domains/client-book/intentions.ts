@@ -3,7 +3,7 @@ import type { Params } from '../../frame/params'
 import { ok, pagedInside, pagedOnTop, pageOf, refuse } from '../../frame/reply'
 import { clientBook, clientOf, intentionOf, orderStatus, statusWords, type Client, type FollowUp, type IntentionOrder } from '../../records/client-book'
 import { clinics } from '../../records/clinics'
-import { minuteText, minute } from '../../records/times'
+import { day, minute, minuteText } from '../../records/times'
 import type { World } from '../../world'
 
 const timeIn = (text: string) => (text ? new Date(text.replaceAll('-', '/')).getTime() || 0 : 0)
@@ -66,6 +66,35 @@ const followRow = (world: World, order: IntentionOrder, client: Client, { id, cr
   customer_name: client.name,
 })
 
+/** Whoever came by another way has its name in the book. */
+const usualSources = ['微信', '快商通', '美团', '大众点评', '糯米网', '微博', 'QQ', '论坛']
+
+const dayAfter = (text: string) => (text ? timeIn(text) + day : Infinity)
+
+/** Whether an intention is among those that the partner's filter asks for. Days are whole. */
+function isAsked(params: Params, order: IntentionOrder, client: Client): boolean {
+  const spans = { follow: lastFollow(order), reserve: order.reserve_at, arrival: order.arrival_at, write: client.created_at }
+  const isWithin = ([name, time]: [string, number]) => {
+    const [start, end] = [params.text(`${name}_start`), params.text(`${name}_end`)]
+    return (!start && !end) || (time > 0 && time >= timeIn(start) && time < dayAfter(end))
+  }
+  const holds = (name: string, texts: readonly string[]) => texts.some((text) => text.includes(params.text(name)))
+  const is = (name: string, values: readonly (string | number)[]) => !params.text(name) || values.map(String).includes(params.text(name))
+
+  return (
+    Object.entries(spans).every(isWithin) &&
+    holds('name', [client.name]) &&
+    holds('telphone', [client.telphone, client.mobile]) &&
+    holds('qq_num', [client.qq_num]) &&
+    holds('intention_project', [order.intention_project]) &&
+    holds('follow_record', order.follows.map(({ follow_record }) => follow_record)) &&
+    is('follow_method', order.follows.map(({ follow_method }) => follow_method)) &&
+    is('follow_type', [Number(order.arrival_at > 0)]) &&
+    is('intend', [client.intend]) &&
+    is('source_method', [usualSources.includes(client.source_method) ? client.source_method : '其他'])
+  )
+}
+
 export const intentionEndpoints: Endpoint[] = [
   post(
     '/intention/list',
@@ -75,7 +104,8 @@ export const intentionEndpoints: Endpoint[] = [
         .orders.all.toSorted((one, other) => lastFollow(other) - lastFollow(one))
         .flatMap((order) => {
           const client = clientOf(world, userId, order.customer_id)
-          return client && [client.name, client.telphone, client.mobile].some((text) => text.includes(keyword)) ? [orderRow(order, client)] : []
+          const isFound = client && [client.name, client.telphone, client.mobile].some((text) => text.includes(keyword)) && isAsked(params, order, client)
+          return isFound ? [orderRow(order, client)] : []
         })
       return pagedOnTop(pageOf(rows, params, 20))
     }),
