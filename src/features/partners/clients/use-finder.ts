@@ -4,24 +4,24 @@ import { msg } from '@/runtime/feedback'
 
 /** Searches a list for the words that were sent, not for those still being typed. An emptied field brings the whole list back. */
 export function useFinder(restart: () => void) {
-  const typed = ref('')
+  const inputKey = ref('')
   let keyword = ''
 
   /** Looks for what stands in the field now; false when that is what the list shows already. */
   function settle(): boolean {
-    const words = typed.value.trim()
+    const words = inputKey.value.trim()
     if (words === keyword) return false
     keyword = words
     restart()
     return true
   }
-  watch(typed, (words) => !words.trim() && settle())
+  watch(inputKey, (words) => !words.trim() && settle())
 
-  function search(words: string) {
+  function toSearch(words: string) {
     if (!words) return msg('请输入关键字')
     hideKeyboard()
     if (!settle()) restart()
   }
 
-  return { typed, search, settle, query: () => (keyword ? { keyword } : {}) }
+  return { inputKey, toSearch, settle, query: () => (keyword ? { keyword } : {}) }
 }
