@@ -1,7 +1,7 @@
 import type { World } from '../world'
 import { clinicOffers, serviceOffer, type Offer } from './offers'
 import { servicesOf } from './shops'
-import { day, minute } from './times'
+import { day, daysAgo, minute, minutesAgo } from './times'
 
 const hour = 60 * minute
 
@@ -51,7 +51,7 @@ const firstOrder = 10001
 export const goodsOrderSeeds = (world: World, platform: Offer['platform']) =>
   seeds(world).flatMap(({ offer, age, coupon: [coupon_id, discount] = [0, 0], paid, used, refund, ...seed }, index) => {
     if (offer?.platform !== platform) return []
-    const created_at = world.startedAt - age
+    const created_at = age < 2 * day ? world.startedAt - age : daysAgo(world, age / day)
     const after = (time: number | undefined) => (time ? created_at + time : 0)
     return {
       id: firstOrder + index,
@@ -79,10 +79,10 @@ export function shopCustomerSeeds(world: World) {
   return Array.from({ length: customerCount }, (_, index) => {
     const offer = serviceOffer(world, menu[(index * 5) % menu.length]?.id ?? 0)
     const left = customerCount - index
-    const created_at = world.startedAt - (left > 2 ? left * 38 * hour : left * 7 * minute)
+    const created_at = left > 2 ? daysAgo(world, (left * 38) / 24) : minutesAgo(world, left * 7)
     const paid = left > 2 && left % 9 !== 0
     const mobile = `138${String(26_400_000 + index * 7919).padStart(8, '0')}`
-    return offer ? [{ id: firstCustomer + index, user_id: 13 + index, offer, phone: mobile, created_at, taken_at: paid ? created_at + minute : 0, used_at: paid && left > 9 ? created_at + 27 * hour : 0 }] : []
+    return offer ? [{ id: firstCustomer + index, user_id: 13 + index, offer, phone: mobile, created_at, taken_at: paid ? created_at + minute : 0, used_at: paid && left > 9 ? created_at + 23 * hour : 0 }] : []
   }).flat()
 }
 
