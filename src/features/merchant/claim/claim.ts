@@ -16,6 +16,8 @@ export const newClaim = () => ({
   identityHeadSrc: '',
   identityBackSrc: '',
   isAgree: false,
+  /** The pictures of an earlier application. */
+  known: [] as string[],
 })
 export type Claim = ReturnType<typeof newClaim>
 
@@ -33,7 +35,12 @@ export const earlierClaim = ({ storeName, content }: NonNullable<ShopClaimForm['
   identityHeadSrc: content.id_card_facade,
   identityBackSrc: content.id_card_reverse,
   isAgree: false,
+  known: [content.business_license, content.id_card_facade, content.id_card_reverse],
 })
+
+/** Whether somebody took pictures that the platform doesn't have yet. */
+export const hasNewPapers = ({ businessSrc, identityHeadSrc, identityBackSrc, known }: Claim) =>
+  [businessSrc, identityHeadSrc, identityBackSrc].some((path) => path && !known.includes(path))
 
 export const claimFields = ({ shop, licence, businessSrc, identityHeadSrc, identityBackSrc, isAgree }: Claim) => ({
   store_id: shop?.id,
