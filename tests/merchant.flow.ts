@@ -67,6 +67,31 @@ it('sells a new product once its review has passed', async () => {
   await onTop(customer).getByText('肩颈热敷 40分钟').first().waitFor()
 })
 
+it('finds products and orders, and the list knows what was changed there', async () => {
+  const page = await app.openAs(owner, '/pagesC/product-admin/index?id=1')
+  await onTop(page).getByRole('tab', { name: '已下架(0)' }).waitFor()
+  await button(page, '搜索商品名/商品ID').tap()
+  const products = onTop(page).getByRole('searchbox', { name: '搜索商品名/商品ID' })
+  await products.fill('没有这个')
+  await products.press('Enter')
+  await onTop(page).getByText('找不到符合的商品').waitFor()
+  await products.fill('1004')
+  await products.press('Enter')
+  await onTop(page).getByRole('article').filter({ hasText: '眼周放松护理' }).getByRole('button', { name: '下架' }).tap()
+  await page.getByRole('dialog').getByRole('button', { name: '确定', exact: true }).tap()
+  await onTop(page).getByText('已下架').waitFor()
+  await button(page, '取消').tap()
+  await onTop(page).getByRole('tab', { name: '已下架(1)' }).waitFor()
+
+  await page.goto(`${app.url}/pagesC/life-order/index?id=1`)
+  const number = (await onTop(page).getByText(/^\d{16}$/).first().textContent())!
+  await button(page, '搜索手机号/订单号').tap()
+  const orders = onTop(page).getByRole('searchbox', { name: '搜索手机号/订单号' })
+  await orders.fill(number)
+  await orders.press('Enter')
+  await expect.poll(() => onTop(page).getByText(/^\d{16}$/).allTextContents()).toEqual([number])
+})
+
 it('redeems a customer’s code, and the money is there', async () => {
   const customer = await app.openAs('13800138001', '/pages/order/order_detail?order_id=10014&tabType=1')
   const code = await onTop(customer).getByText(/^\d{12}$/).innerText()

@@ -2,6 +2,7 @@ import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { shopCategories, findCategory } from '../../records/categories'
+import { finder } from '../../records/finder'
 import { cents, yuan } from '../../records/money'
 import { isDescription, noteProduct, productLog, productsOf, productSubmissions, type Product } from '../../records/products'
 import { forOwner } from '../../records/shop-owners'
@@ -91,7 +92,8 @@ export const productEndpoints: Endpoint[] = [
       const all = productsOf(world, shop.id)
       if (params.number('prepare') === 1) return ok({ sale: saleTabs.map((tab) => ({ ...tab, count: all.filter((product) => isUnder(product, tab.value)).length })) })
       const search = params.text('search')
-      const found = all.filter((product) => isUnder(product, params.number('sale', -1)) && (!search || String(product.id) === search || product.goods_name.includes(search)))
+      const fits = finder(search)
+      const found = all.filter((product) => isUnder(product, params.number('sale', -1)) && (String(product.id) === search || fits(product.goods_name)))
       const page = pageOf(found, params, 100)
       return pagedInside({ ...page, rows: page.rows.map((product) => rowOf(call, product)) })
     }),
