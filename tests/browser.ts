@@ -18,6 +18,18 @@ export const member = '13800138001'
 /** What can be seen of the app: pages that were opened before still lie under it. */
 export const onTop = (page: Page) => page.locator('.page:not(.covered)')
 
+/** Of the page on top, by its whole name. */
+export const button = (page: Page, name: string | RegExp) => onTop(page).getByRole('button', { name, exact: true })
+export const titled = (page: Page, text: string) => onTop(page).getByRole('heading', { name: text, exact: true }).first().waitFor()
+/** Of whatever lies over the page. */
+export const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
+
+/** From the page that pays to the provider's screen and back. */
+export async function pay(page: Page) {
+  await button(page, '确认支付').tap()
+  await page.getByRole('button', { name: '支付成功' }).tap()
+}
+
 const picture = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==', 'base64')
 
 /** Picks pictures from the phone's album, and waits until the server has them. */
@@ -89,6 +101,10 @@ export async function startApp({ folder = 'dist' } = {}): Promise<App> {
       return /\d{5}/.exec(data.find((message) => message.mobile === mobile)?.text ?? '')?.[0] ?? ''
     },
     async close() {
+      if (process.env.SCREENSHOTS) {
+        const pages = browser.contexts().flatMap((context) => context.pages())
+        await Promise.all(pages.map((page, index) => page.screenshot({ path: `${process.env.SCREENSHOTS}/${index}.png` })))
+      }
       await browser.close()
       await server.close()
     },

@@ -8,6 +8,7 @@ import { launch } from './start-up'
 
 vi.mock('@/runtime/navigation', () => ({ push: vi.fn(), redirect: vi.fn(), switchTab: vi.fn(), topRoute: vi.fn(() => 'pages/index/index') }))
 vi.mock('@/phone/network', () => ({ onNetworkChange: vi.fn() }))
+vi.mock('@/shared/login/session-user', () => ({ completeSession: vi.fn() }))
 
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 

@@ -3,6 +3,7 @@ import { get, post, type Endpoint } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { accountOf, allAccounts, briefUser } from '../../records/accounts'
 import { canTakePack, giftPack } from '../../records/gift-pack'
+import { hasNewUserGift } from '../../records/new-user-gift'
 import { day } from '../../records/times'
 import type { World } from '../../world'
 
@@ -34,8 +35,8 @@ const homeCity = 350200
 const minutesAgo = [3, 8, 12, 21, 34, 47]
 
 export const welcome: Endpoint[] = [
-  /** `data.code` 0: greet as a new user. */
-  get('/mall/register', ({ world, userId }) => ok({ code: isNew(world, userId, 7) ? 0 : 1 })),
+  /** `data.code` 0: greet as a new user, until the gift that the greeting speaks of is taken. */
+  get('/mall/register', ({ world, userId }) => ok({ code: isNew(world, userId, 7) && !hasNewUserGift(world, userId) ? 0 : 1 })),
 
   get('/giftpackage/home', ({ world, userId }) => ok(canTakePack(world, userId) ? { id: giftPack.id, image_url: `gift-pack/${giftPack.id}.png` } : null)),
 
