@@ -92,3 +92,32 @@ it('gives the money back to whoever pays for flash-sale goods after the last pie
   await slow.goto(`${app.url}${folder}/my-seckill`)
   await onTop(slow).getByText('暂无数据').waitFor()
 })
+
+it('forms a group of three: one pays late, and whoever comes after that gets the money back', async () => {
+  const opener = await app.openAs(member, `${folder}/goods?id=410`)
+  await order(opener, '发起拼团')
+  await pay(opener)
+  await onTop(opener).getByText('还差2人成团').waitFor()
+
+  // Each invitation leads to the same group
+  const invitation = `${folder}/join-group?id=410&user_id=1`
+  const [late, never, third] = await Promise.all(['13800138002', '13800138003', '13800138004'].map((mobile) => app.openAs(mobile, invitation)))
+  await order(never!, '立即参团')
+  await order(late!, '立即参团')
+  await late!.getByRole('button', { name: '取消支付' }).tap()
+  await late!.getByRole('status').getByText('支付失败').waitFor()
+
+  await order(third!, '立即参团')
+  await pay(third!)
+  await onTop(third!).getByText('还差1人成团').waitFor()
+  await button(late!, '确认支付').tap()
+  await pay(late!)
+  await titled(late!, '拼团成功')
+
+  await pay(never!)
+  await never!.getByRole('status').getByText(/退回/).waitFor()
+  await never!.goto(`${app.url}${folder}/my-group`)
+  await onTop(never!).getByText('暂无数据').waitFor()
+  await opener.goto(`${app.url}${folder}/my-group`)
+  await onTop(opener).getByRole('article').filter({ hasText: '皮秒净肤三人团' }).getByText('拼团成功').waitFor()
+})
