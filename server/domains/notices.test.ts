@@ -44,3 +44,14 @@ it('tells a customer what becomes of an order', async () => {
   pass(10_000)
   expect(await newest()).toMatchObject({ data: { content: expect.stringMatching(/退款 ¥\d+ 已原路退回/) } })
 })
+
+it('tells an author once who liked, commented and followed, and nobody of their own deeds', async () => {
+  const { get, post } = testServer()
+  const told = async (as: number) => (await post<{ notifications: { data: { content: string } }[] }>('/v1/notifications', { per_page: 50 }, as)).data.notifications.map(({ data }) => data.content)
+  const before = await told(1)
+  for (const by of [4, 4, 4, 1]) await post('/diary/diary_like_submit', { diary_id: 1 }, by)
+  await get('/user/follow', { type: 0, id: 1 }, 4)
+  for (const by of [4, 1]) await post('/diary/comment', { diary_id: 1, content: '谢谢分享' }, by)
+  const news = (await told(1)).slice(0, -before.length || undefined)
+  expect(news).toEqual([expect.stringMatching(/ 评论了你的日记《.+》：谢谢分享$/), expect.stringMatching(/ 关注了你。$/), expect.stringMatching(/ 喜欢了你的日记《.+》。$/)])
+})

@@ -74,7 +74,7 @@ export const isPublic = ({ is_audit, is_private }: Diary): boolean => is_audit =
 
 export const isDiaryReadable = (userId: number, diary: Diary): boolean => isPublic(diary) || (userId > 0 && diary.creator_id === userId)
 
-const headingOf = ({ name, content }: Diary): string => name || plainText(content).slice(0, 30)
+export const headingOf = ({ name, content }: Diary): string => name || plainText(content).slice(0, 30)
 
 /** A card of any list of diaries. */
 export function diaryRow({ world, userId }: Reader, diary: Diary) {

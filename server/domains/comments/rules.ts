@@ -1,6 +1,7 @@
 import type { Call } from '../../frame/endpoints'
 import { ok, refuse, type Body } from '../../frame/reply'
 import { comments, commentLikes, type Comment } from '../../records/comments'
+import { tellOfComment } from '../../records/echoes'
 import { toggleMark } from '../../records/marks'
 import { minute } from '../../records/times'
 import type { World } from '../../world'
@@ -20,7 +21,9 @@ export function addComment({ world, userId, params }: Call, type: string, object
   const isThere = comments(world).all.some(
     (one) => world.now() - one.created_at < minute && Object.entries(comment).every(([field, value]) => one[field as keyof Comment] === value),
   )
-  if (!isThere) comments(world).add({ ...comment, earlier_likes: 0, created_at: world.now() })
+  if (isThere) return ok()
+  comments(world).add({ ...comment, earlier_likes: 0, created_at: world.now() })
+  tellOfComment(world, userId, type, object_id, content, answered?.user_id)
   return ok()
 }
 

@@ -5,6 +5,7 @@ import { areaName } from '../../records/areas'
 import { clinics } from '../../records/clinics'
 import { countForMyCentre } from '../../records/counters'
 import { doctors } from '../../records/doctors'
+import { tellOfFollow } from '../../records/echoes'
 import { followKinds, isMarked, markedBy, markersOf, toggleMark } from '../../records/marks'
 import { organisationKinds } from '../../records/organisations'
 import { shops, technicians } from '../../records/shops'
@@ -101,6 +102,7 @@ export const follows: Endpoint[] = [
       if (!isPlatform && (!kind || !cardOf(world, kind, id))) return refuse('该账号不存在')
       if (kind === 'user' && id === userId) return refuse('不能关注自己')
       const followed = toggleMark(world, 'follow', userId, isPlatform ? 'platform' : (kind ?? ''), id)
+      if (followed && kind === 'user') tellOfFollow(world, userId, id)
       return ok(Number(followed), { message: followed ? '关注成功' : '已取消关注' })
     }),
   ),

@@ -2,6 +2,7 @@ import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { articleRow, articles } from '../../records/articles'
 import { diaries, diaryRow, isDiaryReadable } from '../../records/diaries'
+import { tellOfLike } from '../../records/echoes'
 import { markedBy, toggleMark } from '../../records/marks'
 
 const videoTypes = [3, 4]
@@ -15,6 +16,7 @@ export const likes: Endpoint[] = [
       const article = articles(call.world).find(call.params.number('article_id'))
       if (!article) return refuse('该内容不存在')
       const state = Number(toggleMark(call.world, 'like', call.userId, 'article', article.id))
+      if (state) tellOfLike(call.world, call.userId, 'article', article.id)
       return ok({ state, like_num: articleRow(call, article).like_num })
     }),
   ),
@@ -25,6 +27,7 @@ export const likes: Endpoint[] = [
       const diary = diaries(call.world).find(call.params.number('diary_id'))
       if (!diary || !isDiaryReadable(call.userId, diary)) return refuse('该日记不存在')
       const state = Number(toggleMark(call.world, 'like', call.userId, 'diary', diary.id))
+      if (state) tellOfLike(call.world, call.userId, 'diary', diary.id)
       return ok({ state, like_num: diaryRow(call, diary).like_num })
     }),
   ),
