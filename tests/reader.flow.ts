@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { addPictures, answer, button, member, onTop, startApp, titled, type App } from './browser'
+import { addPictures, button, member, onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -8,6 +8,8 @@ beforeAll(async () => {
 })
 afterAll(() => app?.close())
 
+const author = '小满不加班'
+const article = '加班三个月，我的脸替我写了周报'
 const tab = (page: Page, name: string) => onTop(page).getByRole('tab', { name, exact: true }).tap()
 
 /** Somebody at the company reads first: until then others don't see it. */
@@ -19,12 +21,10 @@ async function comesTrue(page: Page, path: string, look: () => Promise<unknown>)
 }
 
 it('brings back all that a reader liked, followed, asked and wrote, and tells those whom it concerns', { timeout: 240_000 }, async () => {
-  const diary = '/pagesA/news-detail/dairy-detail?id=4'
-  const reader = await app.openAs('13800138005', diary)
-  await onTop(reader).getByText(/^作者编辑时间/).waitFor()
+  const reader = await app.openAs('13800138020', '/pagesA/news-detail/new_detail?articles_id=103')
   await button(reader, '关注').tap()
   await button(reader, '已关注').waitFor()
-  await button(reader, '喜欢').tap()
+  await button(reader, /^喜欢，/).tap()
   await onTop(reader).getByRole('textbox', { name: '评论' }).fill('谢谢，写得很实在')
   await button(reader, '发布').tap()
   await reader.getByText('评论发布成功，待审核').waitFor()
@@ -42,7 +42,31 @@ it('brings back all that a reader liked, followed, asked and wrote, and tells th
   await button(reader, '发布').tap()
   await reader.getByText('发布成功，待审核').waitFor()
 
-  await reader.goto(`${app.url}/pages/user/user`)
-  console.log(await onTop(reader).innerText())
-  void member; void titled; void answer; void comesTrue; void tab
+  // Everything is found again from "我的"
+  const centre = () => reader.goto(`${app.url}/pages/user/user`)
+  await centre()
+  await button(reader, '喜欢').tap()
+  await onTop(reader).getByText(article).waitFor()
+  await reader.goBack()
+  await button(reader, /^关注/).tap()
+  await tab(reader, '用户')
+  await onTop(reader).getByText(author).waitFor()
+  await centre()
+  await comesTrue(reader, '/pages/notice/notice', () => onTop(reader).getByText('你的文章《读了三十篇日记以后》通过了审核').waitFor({ timeout: 3000 }))
+  await centre()
+  await button(reader, '我的主页').tap()
+  await onTop(reader).getByText('读了三十篇日记以后').waitFor()
+
+  // And the author hears of it
+  const page = await app.openAs(member, '/pages/notice/notice')
+  for (const deed of ['关注了你', `喜欢了你的文章《${article}》`, `评论了你的文章《${article}》：谢谢，写得很实在`]) await onTop(page).getByText(`第二杯半价先生 ${deed}`).waitFor()
+  await page.goto(`${app.url}/pages/news/news`)
+  await tab(page, '问答')
+  await onTop(page).getByText('第二次光子要隔多久').tap()
+  await onTop(page).getByPlaceholder('请输入回答内容').fill('医生让我等满四周')
+  await button(page, '提交').tap()
+  await page.getByText('提交成功，待审核').waitFor()
+  await comesTrue(reader, '/pages/notice/notice', () => onTop(reader).getByText('回答了你的问题“第二次光子要隔多久”').waitFor({ timeout: 3000 }))
+  await onTop(reader).getByText('回答了你的问题“第二次光子要隔多久”').tap()
+  await onTop(reader).getByText('医生让我等满四周').waitFor()
 })

@@ -61,7 +61,7 @@ export function tellOfComment(world: World, by: number, type: string, id: number
 
 export const tellOfFollow = (world: World, by: number, to: number) => tell(world, by, to, 'attention', '关注了你。', `/pagesA/news-detail/createArticle/my-info?id=${by}`)
 
-export function tellOfAnswer(world: World, by: number, questionId: number, answerId: number) {
+export function tellOfAnswer(world: World, by: number, questionId: number) {
   const question = questions(world).find(questionId)
-  if (question) tell(world, by, question.user_id, 'reply', `回答了你的问题“${question.content}”。`, `/pagesA/news-detail/answer-commentdetail?id=${answerId}`)
+  if (question) tell(world, by, question.user_id, 'reply', `回答了你的问题“${question.content}”。`, `/pagesA/news-detail/ask-detail?id=${questionId}&type=list`)
 }

@@ -54,7 +54,7 @@ export const questionEndpoints: Endpoint[] = [
       const answer = answers(world).add({ question_id: question.id, answerer, content, images: [], is_audit: 0, earlier_likes: 0, created_at: world.now() })
       askForReview(world, (refusal) => {
         answer.is_audit = Number(!refusal)
-        if (!refusal) tellOfAnswer(world, userId, question.id, answer.id)
+        if (!refusal) tellOfAnswer(world, userId, question.id)
         const outcome = refusal ? `没有通过审核：${refusal}` : '通过了审核。'
         notify(world, userId, { notification_type: 'content', content: `你对“${question.content}”的回答${outcome}` })
       })
