@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { replenishCreate, replenishIndex } from '@/api/dewbit-backfill'
 import { msg, withLoading } from '@/runtime/feedback'
 import { backTo, openPages } from '@/runtime/navigation'
-import { noAnswer } from '@/shared/answer'
+import { noAnswer, outcomeOf } from '@/shared/answer'
 import { useFaults } from '@/shared/forms/use-faults'
 import { isMobile } from '@/shared/login/phone-number'
 import { useDraft } from '@/shared/use-draft'
@@ -35,14 +35,13 @@ export function useClaimForm() {
   async function send() {
     if (isLost && (await hasArrived())) return true
     const { name, phone, productImage, hospital, product, account } = draft
-    const reply = await replenishCreate({ mobile: phone, name, consumption_project: product, consumption_organization: hospital, price: account, gallery: productImage }).then(
-      ({ data }) => data,
-      () => undefined,
+    const { done, words } = await outcomeOf(
+      replenishCreate({ mobile: phone, name, consumption_project: product, consumption_organization: hospital, price: account, gallery: productImage }),
+      hasArrived,
     )
-    isLost = !reply
-    if (reply?.code === 0 || (isLost && (await hasArrived()))) return true
-    msg(reply ? '提交审核失败，请重新提交！' : noAnswer)
-    return false
+    isLost = words === noAnswer
+    if (!done) msg(isLost ? noAnswer : '提交审核失败，请重新提交！')
+    return done
   }
 
   const toSubmit = oneAtATime(async () => {

@@ -2,6 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { replenishCount, replenishIndex } from '@/api/dewbit-backfill'
 import { onShow } from '@/runtime/page'
 import { usePagedList } from '@/shared/use-paged-list'
+import { retryTogether } from '../retry-together'
 
 /** The states of a claim, as the server numbers them, in the order of the tabs. */
 const navList = [
@@ -27,9 +28,10 @@ export function useClaims() {
   )
   const count = () =>
     replenishCount().then(
-      ({ data }) => (counts.value = data),
+      ({ data }) => void (counts.value = data),
       () => {},
     )
+  retryTogether(shopData, [{ get data() { return counts.value }, load: count }])
 
   function changeNav(type: State) {
     if (type === status.value) return

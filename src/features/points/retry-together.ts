@@ -3,7 +3,7 @@ import type { PagedList } from '@/shared/use-paged-list'
 import type { LoadedRecord } from '@/shared/use-record'
 
 /** Whoever has a list tried again means the whole page: what else failed to come is asked for as well. */
-export function retryTogether(list: Pick<PagedList<unknown>, 'state'>, records: readonly LoadedRecord<unknown>[]) {
+export function retryTogether(list: Pick<PagedList<unknown>, 'state'>, records: readonly Pick<LoadedRecord<unknown>, 'data' | 'load'>[]) {
   watch(
     () => list.state,
     (now, before) => {
