@@ -55,8 +55,10 @@ export function tellOfLike(world: World, by: number, type: string, id: number) {
 export function tellOfComment(world: World, by: number, type: string, id: number, content: string, answered?: number) {
   const written = find[type]?.(world, id)
   if (!written) return
-  if (answered) tell(world, by, answered, 'comment', `回复了你：${content}`, written.redirect)
-  if (written.author !== answered) tell(world, by, written.author, 'comment', `评论了你的${written.name}：${content}`, written.redirect)
+  // An article opens at its comments
+  const redirect = type === 'article' ? `${written.redirect}&flag=notice` : written.redirect
+  if (answered) tell(world, by, answered, 'comment', `回复了你：${content}`, redirect)
+  if (written.author !== answered) tell(world, by, written.author, 'comment', `评论了你的${written.name}：${content}`, redirect)
 }
 
 export const tellOfFollow = (world: World, by: number, to: number) => tell(world, by, to, 'attention', '关注了你。', `/pagesA/news-detail/createArticle/my-info?id=${by}`)
