@@ -30,6 +30,28 @@ export async function pay(page: Page) {
   await page.getByRole('button', { name: '支付成功' }).tap()
 }
 
+/** From a treatment's page to the paid order, whose number it gives back. */
+export async function buy(page: Page): Promise<number> {
+  await button(page, '立即购买').tap()
+  await titled(page, '确认订单')
+  const ordered = page.waitForResponse('**/api/order_add')
+  await button(page, '立即购买').tap()
+  const { data } = (await (await ordered).json()) as { data: { order_id: number } }
+  await pay(page)
+  await titled(page, '订单详情')
+  return data.order_id
+}
+
+/** The clinic scans the code on a customer's phone, which holds the order's number. */
+export async function redeem(app: App, order: number) {
+  const clinic = await app.openAs('13800138004', '/pages/user/user')
+  await button(clinic, '核销').tap()
+  await clinic.getByLabel('码的内容').fill(String(order))
+  await clinic.getByRole('button', { name: '确定', exact: true }).tap()
+  await clinic.getByRole('button', { name: '确认验证' }).tap()
+  await clinic.getByText('验证成功').waitFor()
+}
+
 const picture = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==', 'base64')
 
 /** Picks pictures from the phone's album, and waits until the server has them. */

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { addPictures, answer, button, member, onTop, pay, startApp, titled, type App } from './browser'
+import { addPictures, answer, button, buy, member, onTop, redeem, startApp, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -91,22 +91,7 @@ it('takes a newcomer from a friend’s invitation to a visit, its review and its
   await onTop(page).getByRole('log').locator('.own').getByText('已读').waitFor()
   await page.goBack()
 
-  await button(page, '立即购买').tap()
-  await titled(page, '确认订单')
-  await onTop(page).getByText(/^已减/).waitFor()
-  const ordered = page.waitForResponse('**/api/order_add')
-  await button(page, '立即购买').tap()
-  const order = (await (await ordered).json()) as { data: { order_id: number } }
-  await pay(page)
-  await titled(page, '订单详情')
-
-  // The code on the phone holds the order's number
-  const clinic = await app.openAs('13800138004', '/pages/user/user')
-  await button(clinic, '核销').tap()
-  await clinic.getByLabel('码的内容').fill(String(order.data.order_id))
-  await clinic.getByRole('button', { name: '确定', exact: true }).tap()
-  await clinic.getByRole('button', { name: '确认验证' }).tap()
-  await clinic.getByText('验证成功').waitFor()
+  await redeem(app, await buy(page))
 
   await page.goto(`${app.url}/pages/order/order?state=3`)
   await button(page, '写评价').tap()

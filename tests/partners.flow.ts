@@ -1,14 +1,11 @@
-import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { member, onTop, startApp, type App } from './browser'
+import { button, buy, member, onTop, redeem, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
   app = await startApp()
 })
 afterAll(() => app?.close())
-
-const button = (page: Page, name: string) => onTop(page).getByRole('button', { name, exact: true })
 
 it('makes a member a partner, who hands on their card once the profile is reviewed', async () => {
   const page = await app.openAs(member, '/pagesB/partner/join?code=HEZI88')
@@ -73,4 +70,23 @@ it('binds a card, sets a payment password and takes money out', async () => {
   await button(page, '完成').tap()
   await onTop(page).getByText('提现记录').tap()
   await onTop(page).getByText('提现100.00元').waitFor()
+})
+
+it('pays a partner for the visit of a client from the book', async () => {
+  const partner = await app.openAs('13800138002', '/pagesB/intent-client/add-client')
+  await onTop(partner).getByPlaceholder('请输入客户的姓名').fill('温青')
+  await onTop(partner).getByPlaceholder('请输入客户的联系方式/手机号码').first().fill('13800138020')
+  await onTop(partner).getByPlaceholder('请输入客户的微信号').fill('wenqing')
+  await onTop(partner).getByRole('button', { name: '信息来源' }).tap()
+  await partner.getByRole('dialog').getByText('微信', { exact: true }).tap()
+  await button(partner, '录入信息').tap()
+  await partner.getByRole('heading', { name: '录入信息' }).waitFor({ state: 'detached' })
+
+  await redeem(app, await buy(await app.openAs('13800138020', '/pages/goods/goods?id=3')))
+
+  await partner.goto(`${app.url}/pages/notice/notice`)
+  await onTop(partner).getByText('你的客户 温青 已到院核销').tap()
+  await onTop(partner).getByRole('button', { name: /待结算/ }).first().tap()
+  await onTop(partner).getByText('成交客户').waitFor()
+  await onTop(partner).getByText('温青').waitFor()
 })

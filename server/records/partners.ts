@@ -1,9 +1,12 @@
 import content from '../content/partner.json' with { type: 'json' }
 import { doAt, perWorld, type World } from '../world'
 import { accountOf, regionOf } from './accounts'
-import { clientBook } from './client-book'
+import { clientBook, orderStatus } from './client-book'
 import { inviteCodeOf, inviterBehind } from './invitations'
-import { cents } from './money'
+import { cents, yuan } from './money'
+import { notify } from './notifications'
+import { clinic } from './offers'
+import { whenUsed } from './orders'
 import { verdict } from './reviews'
 import { day, daysAgo } from './times'
 import { bookIncome, walletOf } from './wallets'
@@ -92,6 +95,32 @@ const commissions = perWorld((world) =>
     return commission
   }),
 )
+
+/** The twenty-fifth part of what a client spends at a clinic is the partner's. */
+whenUsed((world, order) => {
+  const { platform, name, price, seller } = order.offer
+  const { clients, orders, spendings } = clientBook(world)
+  const mobile = accountOf(world, order.user_id)?.mobile
+  const client = platform === clinic && clients.all.find((one) => one.telphone === mobile && partnerOf(world, one.partner_id)?.is_enable === 1)
+  if (!client || client.partner_id === order.user_id) return
+
+  const at = world.now()
+  const spent = price - order.discount
+  const nextId = (rows: readonly { id: number }[]) => Math.max(0, ...rows.map(({ id }) => id)) + 1
+  const spending = { id: nextId(spendings), customer_id: client.id, company_id: seller.id, created_at: at, orderdealmsg: [{ deal_project_third_name: name, deal_price: yuan(spent) }] }
+  spendings.push(spending)
+  const intention = orders.all.find((one) => one.customer_id === client.id && one.intention_organization === seller.id && one.status < orderStatus.dealt)
+  if (intention) Object.assign(intention, { status: orderStatus.dealt, arrival_at: intention.arrival_at || at })
+
+  const commission: Commission = { id: nextId(commissions(world)), partner_id: client.partner_id, customer_id: client.id, spending_id: spending.id, price: Math.round(spent / 25), is_settlement: 0, at }
+  commissions(world).push(commission)
+  doAt(world, at + timeToSettle, () => settle(world, commission))
+  notify(world, client.partner_id, {
+    notification_type: 'partner',
+    content: `你的客户 ${client.name} 已到院核销，佣金 ${yuan(commission.price)} 元待结算。`,
+    redirect: '/pagesB/partner/commission-list',
+  })
+})
 
 function settle(world: World, commission: Commission) {
   commission.is_settlement = verdict(world).refusal ? 2 : 1

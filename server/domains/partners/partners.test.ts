@@ -1,4 +1,9 @@
 import { expect, it } from 'vitest'
+import { clientBook } from '../../records/client-book'
+import { treatmentOrders } from '../../records/goods-orders'
+import { yuan } from '../../records/money'
+import { clinicOffers } from '../../records/offers'
+import { takePayment, use } from '../../records/orders'
 import { verdict } from '../../records/reviews'
 import { testServer } from '../../testing'
 
@@ -45,4 +50,24 @@ it('credits a commission once the client can’t take the money back any more', 
   expect(await pending()).toEqual([])
   const credited = waiting.reduce((sum, { commission_price }) => sum + Number(commission_price), 0)
   expect(Number((await home()).amount)).toBeCloseTo(Number(before.amount) + credited, 5)
+})
+
+it('gives a partner a share of what a client from the book spent', async () => {
+  const app = testServer()
+  const commissions = async () => (await app.get<{ id: number; commission_price: string }[]>('/commission/list', { type: 1 }, 2)).data
+  const visit = () => {
+    const order = treatmentOrders.place(app.world, { user_id: 20, offer: clinicOffers(app.world, 3)[0]!, phone: '13800138020' })
+    takePayment(app.world, order)
+    use(app.world, order)
+    return order.offer.price
+  }
+  const before = await commissions()
+  visit()
+  expect(await commissions()).toEqual(before)
+
+  clientBook(app.world).clients.add({ ...clientBook(app.world).clients.all[0]!, name: '温青', telphone: '13800138020' })
+  const price = visit()
+  const [newest, ...others] = await commissions()
+  expect([newest!.commission_price, others]).toEqual([yuan(Math.round(price / 25)), before])
+  expect((await app.get('/commission/detail', { id: newest!.id }, 2)).data).toMatchObject({ customer: { name: '温青' }, order: { deal_price: yuan(price) } })
 })
