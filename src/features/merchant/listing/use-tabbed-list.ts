@@ -3,7 +3,6 @@ import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
 import type { Tab } from '@/api/types/merchant'
 import { isAccepted } from '@/shared/answer'
-import { useOnce } from '@/shared/use-once'
 import { usePagedList, type PagedReply } from '@/shared/use-paged-list'
 
 interface Options<Body, Setup> {
@@ -42,17 +41,15 @@ export function useTabbedList<Body extends PagedReply, Setup>({ prepare, tabsOf,
     { immediate },
   )
 
-  // A second tab waits until the first one has its rows, or has failed
-  const { run: choose } = useOnce(async (next: Id) => {
-    tab.value = next
-    await list.restart()
-  })
-
   return {
     tabs,
     tab,
     list,
-    choose,
+    /** The latest tap counts, also while the rows of another tab are on their way. */
+    choose(next: Id) {
+      tab.value = next
+      return list.restart()
+    },
     /** Rows and counts may have changed; whoever looks at them keeps the place. */
     renew() {
       if (tabs.value.length) void loadTabs()
