@@ -10,6 +10,8 @@ export interface World {
   /** Who is signed in: the account behind each token. */
   tokens: Map<string, number>
   plans: Plan[]
+  /** Each kind under the function that made it: see `perWorld`. */
+  records: Map<unknown, unknown>
 }
 
 interface Plan {
@@ -18,21 +20,16 @@ interface Plan {
 }
 
 export function createWorld(now: () => number = Date.now, tokens: World['tokens'] = new Map()): World {
-  return { now, startedAt: now(), tokens, plans: [] }
+  return { now, startedAt: now(), tokens, plans: [], records: new Map() }
 }
 
 /** The records of one kind: made from the seeded content when a world first needs them. */
-export function perWorld<Records>(create: (world: World) => Records): (world: World) => Records {
-  const made = new WeakMap<World, Records>()
-  return (world) => {
-    let records = made.get(world)
-    if (!records) {
-      records = create(world)
-      made.set(world, records)
-    }
-    return records
+export const perWorld =
+  <Records>(create: (world: World) => Records) =>
+  (world: World): Records => {
+    if (!world.records.has(create)) world.records.set(create, create(world))
+    return world.records.get(create) as Records
   }
-}
 
 /** Does something once the world's clock shows this time. Whoever calls the server after that finds it done. */
 export function doAt(world: World, time: number, work: () => void) {

@@ -103,7 +103,7 @@ export const newArticle = (world: World, written: Partial<Article> & Pick<Articl
 })
 
 /** Posts that anybody may come across. */
-export const publicArticles = (world: World): Article[] => articles(world).all.filter(({ for_partners }) => !for_partners)
+export const publicArticles = (world: World): Article[] => articles(world).all.filter(({ is_audit, for_partners }) => is_audit === 1 && !for_partners)
 
 const pathOf = (picture: string) => `${picture}.jpg`
 
@@ -191,7 +191,7 @@ export function articleRow(reader: Reader, article: Article) {
     }),
     projects: projectNames(world, article.project_id ? [article.project_id] : []),
     tags: article.tags,
-    like_num: article.earlier_likes + markersOf(world, 'like', 'article', id).length,
+    like_num: articleLikes(world, article),
     like_id: isMarked(world, 'like', userId, 'article', id) ? 1 : null,
     comment_num: commentCount(world, 'article', id),
     browse_num,
@@ -233,6 +233,14 @@ export function articleInfo(reader: Reader, article: Article) {
 
 /** Others see a post once it was approved. */
 export const isReadable = (userId: number, { is_audit, creator_id, media_id }: Article) => is_audit === 1 || (userId > 0 && (creator_id || media_id) === userId)
+
+/** The post with this id, if this person may read it. */
+export function articleFor({ world, userId }: Pick<Reader, 'world' | 'userId'>, id: number): Article | undefined {
+  const article = articles(world).find(id)
+  return article && isReadable(userId, article) ? article : undefined
+}
+
+export const articleLikes = (world: World, { id, earlier_likes }: Article) => earlier_likes + markersOf(world, 'like', 'article', id).length
 
 const counted = perWorld(() => new Set<string>())
 

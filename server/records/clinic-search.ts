@@ -1,7 +1,7 @@
 import type { World } from '../world'
 import { areaName, kilometres, type Point } from './areas'
 import { clinics, visitsOf, type Clinic } from './clinics'
-import { diaries } from './diaries'
+import { casesOf } from './diaries'
 import { finder } from './finder'
 import { markersOf } from './marks'
 import { projectsNamed } from './project-search'
@@ -19,12 +19,11 @@ interface ClinicQuery {
 
 type Order = (world: World, near?: Point) => (one: Clinic, other: Clinic) => number
 
-const casesOf = (world: World, { id }: Clinic) => diaries(world).all.filter(({ company_id }) => company_id === id).length
 const followersOf = (world: World, { id }: Clinic) => markersOf(world, 'follow', 'clinic', id).length
 
 export const clinicOrders = {
   visits: (world) => (one, other) => visitsOf(world, other.id) - visitsOf(world, one.id),
-  cases: (world) => (one, other) => casesOf(world, other) - casesOf(world, one),
+  cases: (world) => (one, other) => casesOf(world, 'company_id', other.id) - casesOf(world, 'company_id', one.id),
   followers: (world) => (one, other) => followersOf(world, other) - followersOf(world, one),
   score: () => (one, other) => other.scores - one.scores,
   /** The best first while nobody knows where the phone is. */

@@ -1,7 +1,7 @@
 import clinicSeeds from '../content/clinics.json' with { type: 'json' }
 import type { World } from '../world'
 import { areaName, distanceTexts } from './areas'
-import { diaries } from './diaries'
+import { casesOf } from './diaries'
 import { doctorsOf } from './doctors'
 import { isMarked } from './marks'
 import { clinicLogo, clinicPlaces } from './pictures'
@@ -96,7 +96,7 @@ export function clinicRow(reader: Reader, clinic: Clinic) {
     new_scores: clinic.scores,
     star: clinic.scores,
     show_reserve_num: visitsOf(world, clinic.id),
-    show_case_num: diaries(world).all.filter(({ company_id }) => company_id === clinic.id).length,
+    show_case_num: casesOf(world, 'company_id', clinic.id),
     doctor_num: doctorCount,
     doctor_count: doctorCount,
     doctors_count: doctorCount,

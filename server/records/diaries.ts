@@ -1,5 +1,5 @@
 import treatmentSeeds from '../content/diaries.json' with { type: 'json' }
-import { perWorld } from '../world'
+import { perWorld, type World } from '../world'
 import { accountOf } from './accounts'
 import { isMarked, markersOf } from './marks'
 import { postPictures } from './pictures'
@@ -70,9 +70,22 @@ export const diaries = perWorld(
 )
 
 /** Others see a diary once it was approved, unless its writer keeps it private. */
-export const isPublic = ({ is_audit, is_private }: Diary): boolean => is_audit === 1 && !is_private
+const isPublic = ({ is_audit, is_private }: Diary): boolean => is_audit === 1 && !is_private
+
+export const publicDiaries = (world: World): Diary[] => diaries(world).all.filter(isPublic)
+
+/** How many people can read about a clinic's or a doctor's work. */
+export const casesOf = (world: World, at: 'company_id' | 'doctor_id', id: number): number => publicDiaries(world).filter((diary) => diary[at] === id).length
 
 export const isDiaryReadable = (userId: number, diary: Diary): boolean => isPublic(diary) || (userId > 0 && diary.creator_id === userId)
+
+/** The diary with this id, if this person may read it. */
+export function diaryFor({ world, userId }: Pick<Reader, 'world' | 'userId'>, id: number): Diary | undefined {
+  const diary = diaries(world).find(id)
+  return diary && isDiaryReadable(userId, diary) ? diary : undefined
+}
+
+export const diaryLikes = (world: World, { id, earlier_likes }: Diary) => earlier_likes + markersOf(world, 'like', 'diary', id).length
 
 export const headingOf = ({ name, content }: Diary): string => name || plainText(content).slice(0, 30)
 
@@ -92,7 +105,7 @@ export function diaryRow({ world, userId }: Reader, diary: Diary) {
     creator_name: creator?.name ?? '已注销用户',
     creator_avatar: creator?.avatar ?? '',
     like_id: isMarked(world, 'like', userId, 'diary', id) ? 1 : null,
-    like_num: diary.earlier_likes + markersOf(world, 'like', 'diary', id).length,
+    like_num: diaryLikes(world, diary),
     is_audit,
     audit_note,
     is_private,

@@ -1,6 +1,6 @@
 import type { World } from '../world'
 import { findClinics } from './clinic-search'
-import { diaries } from './diaries'
+import { casesOf } from './diaries'
 import { doctors, visitsTo, type Doctor } from './doctors'
 import { finder } from './finder'
 import { projectsNamed } from './project-search'
@@ -13,13 +13,11 @@ interface DoctorQuery {
   keyword?: string
 }
 
-const casesOf = (world: World, { id }: Doctor) => diaries(world).all.filter(({ doctor_id }) => doctor_id === id).length
-
 /** By the `sort` that the app sends. */
 const orders: ((world: World) => (one: Doctor, other: Doctor) => number)[] = [
   () => (one, other) => other.star - one.star,
   (world) => (one, other) => visitsTo(world, other) - visitsTo(world, one),
-  (world) => (one, other) => casesOf(world, other) - casesOf(world, one),
+  (world) => (one, other) => casesOf(world, 'doctor_id', other.id) - casesOf(world, 'doctor_id', one.id),
   () => (one, other) => other.star - one.star,
 ]
 

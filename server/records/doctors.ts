@@ -1,7 +1,7 @@
 import doctorSeeds from '../content/doctors.json' with { type: 'json' }
 import type { World } from '../world'
 import { clinicBrief } from './clinics'
-import { diaries } from './diaries'
+import { casesOf } from './diaries'
 import { isMarked } from './marks'
 import { doctorPicture } from './pictures'
 import { projectNames } from './projects'
@@ -48,7 +48,7 @@ export const visitsTo = (world: World, { id }: Pick<Doctor, 'id'>): number =>
 /** A row of any list of doctors. */
 export function doctorRow(reader: Reader, doctor: Doctor) {
   const { world } = reader
-  const cases = diaries(world).all.filter(({ doctor_id }) => doctor_id === doctor.id).length
+  const cases = casesOf(world, 'doctor_id', doctor.id)
   return {
     ...doctorBrief(reader, doctor.id),
     id: doctor.id,

@@ -67,6 +67,12 @@ export const answers = perWorld(
     ),
 )
 
+/** Nobody reads an answer before it was approved. */
+export function answerFor({ world }: Pick<Reader, 'world'>, id: number): Answer | undefined {
+  const answer = answers(world).find(id)
+  return answer?.is_audit ? answer : undefined
+}
+
 /** Name and picture of whoever answered. */
 export function answererBrief(reader: Reader, { type, id }: Answerer) {
   const found = type === 2 ? doctorBrief(reader, id) : accountOf(reader.world, id)

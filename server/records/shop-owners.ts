@@ -5,10 +5,16 @@ import { shops, type Shop } from './shops'
 
 export const shopOwnedBy = (world: World, userId: number): Shop | undefined => (userId ? shops(world).all.find(({ user_id }) => user_id === userId) : undefined)
 
-/** For whoever runs a shop in the app. Some calls name it with `store_id`, others mean the caller's own: neither gives away another one. */
+/** The shop that the caller runs. Some calls name it with `store_id`, others mean the caller's own: neither gives away another one. */
+export function ownShop({ world, userId, params }: Call): Shop | undefined {
+  const shop = shopOwnedBy(world, userId)
+  const asked = params.number('store_id')
+  return !asked || asked === shop?.id ? shop : undefined
+}
+
+/** For whoever runs a shop in the app. */
 export const forOwner = (answer: (call: Call & { shop: Shop }) => Body | Promise<Body>): Handler =>
   signedIn((call) => {
-    const shop = shopOwnedBy(call.world, call.userId)
-    const asked = call.params.number('store_id')
-    return shop && (!asked || asked === shop.id) ? answer({ ...call, shop }) : refuse('您不是该店铺的店主')
+    const shop = ownShop(call)
+    return shop ? answer({ ...call, shop }) : refuse('您不是该店铺的店主')
   })

@@ -7,9 +7,11 @@ interface Identified {
 /** Records of one kind, found by their ids, in the order in which they came. */
 export class Table<Row extends Identified> {
   private readonly rows: Map<number, Row>
+  private lastId: number
 
   constructor(rows: readonly Row[]) {
     this.rows = new Map(rows.map((row) => [row.id, row]))
+    this.lastId = Math.max(0, ...this.rows.keys())
   }
 
   get all(): Row[] {
@@ -20,9 +22,9 @@ export class Table<Row extends Identified> {
     return this.rows.get(id)
   }
 
-  /** Gives a new record its id. */
+  /** Gives a new record its id. No other one ever had it: likes, comments and open pages of a deleted record must not come to the next. */
   add(row: Omit<Row, 'id'>): Row {
-    const added = { ...row, id: Math.max(0, ...this.rows.keys()) + 1 } as Row
+    const added = { ...row, id: ++this.lastId } as Row
     this.rows.set(added.id, added)
     return added
   }

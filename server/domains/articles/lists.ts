@@ -25,7 +25,6 @@ export const lists: Endpoint[] = [
 
     const rows = publicArticles(world).filter(
       (article) =>
-        article.is_audit === 1 &&
         (!types.length || types.includes(article.type)) &&
         (!city || article.city_id === city) &&
         (!params.number('is_recom') || article.is_recom === 1) &&

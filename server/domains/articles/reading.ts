@@ -1,13 +1,8 @@
 import { get, post, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
-import { type Article, articleInfo, articleRow, articles, countView, isReadable, publicArticles } from '../../records/articles'
+import { type Article, articleFor, articleInfo, articleRow, articles, countView, publicArticles } from '../../records/articles'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import type { Reader } from '../../records/reader'
-
-function found({ world, userId }: Reader, id: number): Article | undefined {
-  const article = articles(world).find(id)
-  return article && isReadable(userId, article) ? article : undefined
-}
 
 /** A video beside another one. */
 function relatedRow(reader: Reader, article: Article) {
@@ -22,7 +17,7 @@ function relatedRow(reader: Reader, article: Article) {
 
 export const reading: Endpoint[] = [
   post('/article/getInfo', (call) => {
-    const article = found(call, call.params.number('articles_id'))
+    const article = articleFor(call, call.params.number('articles_id'))
     if (!article) return refuse('该内容不存在或已删除')
     leaveFootprint(call.world, call.userId, footprintOf.post, article.id)
     return ok(articleInfo(call, article))
@@ -30,7 +25,7 @@ export const reading: Endpoint[] = [
 
   /** `status_code` 2: this view counts. */
   post('/article/videoPlayAddup', (call) => {
-    const article = found(call, call.params.number('article_id'))
+    const article = articleFor(call, call.params.number('article_id'))
     if (!article) return refuse('该内容不存在或已删除')
     return countView(call.world, article, call.params.text('uuid')) ? ok(null, { status_code: 2 }) : ok()
   }),
@@ -39,7 +34,7 @@ export const reading: Endpoint[] = [
   get('/article/maylike', (call) => {
     const { world, params } = call
     const current = articles(world).find(params.number('id'))
-    const others = publicArticles(world).filter((one) => one.id !== current?.id && one.type === params.number('type') && one.is_audit)
+    const others = publicArticles(world).filter((one) => one.id !== current?.id && one.type === params.number('type'))
     const nearness = ({ project_id, city_id }: Article) => Number(!!project_id && project_id === current?.project_id) * 2 + Number(city_id === current?.city_id)
     const nearest = others.toSorted((one, other) => nearness(other) - nearness(one) || other.updated_at - one.updated_at)
     return ok(nearest.slice(0, params.number('limit', 10)).map((article) => relatedRow(call, article)))

@@ -48,14 +48,13 @@ function faultIn(application: Application): string | undefined {
 export const joining: Endpoint[] = [
   get('/company/nature', () => ok(natures)),
 
-  /** Sent again because the answer got lost, an application is still the same one. */
+  /** Sent again because the answer got lost, an application is still the same one. A corrected one comes beside it: anybody may send one, so nobody replaces another's. */
   post('/company/settle_in', ({ world, params }) => {
     const application = read(params)
     const fault = faultIn(application)
     if (fault) return refuse(fault)
-    const known = applications(world)
-    const same = known.findIndex(({ company_name, settle_mobile }) => company_name === application.company_name && settle_mobile === application.settle_mobile)
-    known.splice(same < 0 ? known.length : same, 1, application)
+    const isKnown = applications(world).some((known) => JSON.stringify(known) === JSON.stringify(application))
+    if (!isKnown) applications(world).push(application)
     return ok(null, { message: '提交成功' })
   }),
 ]

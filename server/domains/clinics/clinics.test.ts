@@ -77,6 +77,7 @@ it('keeps one application however often it is sent, and none that is incomplete'
   expect(await app.post('/company/settle_in', { ...application, company_license: '' })).toMatchObject({ code: 1, message: '请把资料填写完整' })
   expect(applications(app.world)).toEqual([])
 
-  for (const company_address of ['莲屿南路 9 号', '莲屿南路 9 号 2 楼']) expect((await app.post('/company/settle_in', { ...application, company_address })).code).toBe(0)
-  expect(applications(app.world)).toEqual([{ ...application, company_address: '莲屿南路 9 号 2 楼' }])
+  const corrected = { ...application, company_address: '莲屿南路 9 号 2 楼' }
+  for (const sent of [application, application, corrected]) expect((await app.post('/company/settle_in', sent)).code).toBe(0)
+  expect(applications(app.world)).toEqual([application, corrected])
 })

@@ -1,7 +1,7 @@
 import { walkTexts } from '../../records/areas'
 import { visitsOf, type Clinic } from '../../records/clinics'
 import { couponRow, couponsFor } from '../../records/coupons'
-import { diaries } from '../../records/diaries'
+import { casesOf } from '../../records/diaries'
 import { doctorRow, doctorsOf } from '../../records/doctors'
 import { eventRow, eventsOf } from '../../records/events'
 import { flashSales } from '../../records/flash-sale'
@@ -53,7 +53,7 @@ export function clinicInfo(reader: Reader, clinic: Clinic) {
       .join('、'),
     show_reserve_num: visitsOf(world, clinic.id),
     visited_count: visitsOf(world, clinic.id),
-    show_case_num: diaries(world).all.filter(({ company_id }) => company_id === clinic.id).length,
+    show_case_num: casesOf(world, 'company_id', clinic.id),
     goods_count: goods.length,
     doctor_count: doctors.length,
     goods: goods.slice(0, fewGoods).map((treatment) => goodsRow(reader, treatment)),

@@ -1,12 +1,12 @@
 import { del, get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
-import { commentLikes, comments, commentsOn, type Comment } from '../../records/comments'
+import { commentLikes, comments, type Comment } from '../../records/comments'
 import { isMarked, toggleMark } from '../../records/marks'
-import { answers } from '../../records/questions'
+import { answerFor } from '../../records/questions'
 import type { Reader } from '../../records/reader'
 import { agoText } from '../../records/times'
-import { addComment, latestFirst, likeComment, mostLikedFirst, removeComment } from './rules'
+import { addComment, latestFirst, likeComment, mostLikedFirst, removeComment, thread } from './rules'
 
 function rowOf({ world, userId }: Reader, comment: Comment) {
   const user = accountOf(world, comment.user_id)
@@ -32,7 +32,7 @@ function rowOf({ world, userId }: Reader, comment: Comment) {
 export const answerThreads: Endpoint[] = [
   get('/v1/answers/:id/comments/:order_by', (call) => {
     const { world, params } = call
-    const all = commentsOn(world, 'answer', params.number('id'))
+    const all = thread(call, 'answer', params.number('id'))
     const inOrder = params.text('order_by') === 'latest' ? latestFirst : mostLikedFirst(world)
     const page = pageOf(all.filter(({ comment_id }) => !comment_id).toSorted(inOrder), params)
     return pagedInside({
@@ -44,15 +44,12 @@ export const answerThreads: Endpoint[] = [
   get('/v1/comments/:id/replies/:order_by', (call) => {
     const { world, params } = call
     const head = comments(world).find(params.number('id'))
-    const replies = head?.type === 'answer' ? commentsOn(world, 'answer', head.object_id).filter(({ comment_id }) => comment_id === head.id) : []
+    const replies = head?.type === 'answer' ? thread(call, 'answer', head.object_id).filter(({ comment_id }) => comment_id === head.id) : []
     const page = pageOf(replies.toSorted(params.text('order_by') === 'latest' ? latestFirst : mostLikedFirst(world)), params)
     return pagedInside({ ...page, rows: page.rows.map((reply) => rowOf(call, reply)) })
   }),
 
-  post('/v1/answers/:id/comment', signedIn((call) => {
-    const id = call.params.number('id')
-    return answers(call.world).find(id) ? addComment(call, 'answer', id, call.params.number('reply_id')) : refuse('该回答不存在')
-  })),
+  post('/v1/answers/:id/comment', signedIn((call) => addComment(call, 'answer', call.params.number('id'), call.params.number('reply_id')))),
 
   del('/v1/comments/:id', signedIn((call) => removeComment(call, call.params.number('id')))),
 
@@ -61,6 +58,6 @@ export const answerThreads: Endpoint[] = [
     const { world, userId, params } = call
     const id = params.number('type_id')
     if (params.text('type') === 'comment') return likeComment(call, id)
-    return answers(world).find(id) ? ok({ isLike: Number(toggleMark(world, 'like', userId, 'answer', id)) }) : refuse('该回答不存在')
+    return answerFor(call, id) ? ok({ isLike: Number(toggleMark(world, 'like', userId, 'answer', id)) }) : refuse('该回答不存在')
   })),
 ]

@@ -1,16 +1,35 @@
 import type { Call } from '../../frame/endpoints'
 import { ok, refuse, type Body } from '../../frame/reply'
-import { comments, commentLikes, type Comment } from '../../records/comments'
+import { articleFor } from '../../records/articles'
+import { comments, commentLikes, commentsOn, type Comment } from '../../records/comments'
+import { diaryFor } from '../../records/diaries'
 import { tellOfComment } from '../../records/echoes'
+import { evaluations } from '../../records/evaluations'
 import { toggleMark } from '../../records/marks'
+import { answerFor } from '../../records/questions'
+import type { Reader } from '../../records/reader'
 import { minute } from '../../records/times'
 import type { World } from '../../world'
+
+/** What can be commented, for whoever may read it: a private diary keeps its comments as well. */
+const find: Record<string, (reader: Reader, id: number) => unknown> = {
+  article: articleFor,
+  diary: diaryFor,
+  answer: answerFor,
+  evaluation: ({ world }, id) => evaluations(world).find(id),
+}
+const isOpenTo = (reader: Reader, type: string, id: number) => !!find[type]?.(reader, id)
+
+/** The comments on something, replies among them. */
+export const thread = (reader: Reader, type: string, id: number): Comment[] => (isOpenTo(reader, type, id) ? commentsOn(reader.world, type, id) : [])
 
 export const latestFirst = (one: Comment, other: Comment) => other.created_at - one.created_at || other.id - one.id
 export const mostLikedFirst = (world: World) => (one: Comment, other: Comment) => commentLikes(world, other) - commentLikes(world, one) || latestFirst(one, other)
 
 /** Keeps a comment until somebody has read it. A reply to a reply belongs to the comment at the head of the thread. */
-export function addComment({ world, userId, params }: Call, type: string, object_id: number, answers: number): Body {
+export function addComment(call: Call, type: string, object_id: number, answers: number): Body {
+  const { world, userId, params } = call
+  if (!isOpenTo(call, type, object_id)) return refuse('该内容不存在或已删除')
   const content = params.text('content').slice(0, 100)
   if (!content) return refuse('请输入评论内容')
   const answered = comments(world).find(answers)
@@ -35,9 +54,10 @@ export function removeComment({ world, userId }: Call, id: number): Body {
   return ok()
 }
 
-export function likeComment({ world, userId }: Call, id: number): Body {
+export function likeComment(call: Call, id: number): Body {
+  const { world, userId } = call
   const comment = comments(world).find(id)
-  if (!comment) return refuse('该评论已删除')
+  if (!comment || !isOpenTo(call, comment.type, comment.object_id)) return refuse('该评论已删除')
   const isLike = Number(toggleMark(world, 'like', userId, 'comment', id))
   return ok({ isLike, like_num: commentLikes(world, comment) })
 }

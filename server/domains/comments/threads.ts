@@ -1,17 +1,12 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
-import { pagedInside, pageOf, refuse } from '../../frame/reply'
-import { articles } from '../../records/articles'
-import { commentRow, commentsOn } from '../../records/comments'
-import { diaries } from '../../records/diaries'
-import { evaluations } from '../../records/evaluations'
-import type { World } from '../../world'
-import { addComment, latestFirst, likeComment, mostLikedFirst, removeComment } from './rules'
+import { pagedInside, pageOf } from '../../frame/reply'
+import { commentRow } from '../../records/comments'
+import { addComment, latestFirst, likeComment, mostLikedFirst, removeComment, thread } from './rules'
 
 interface Thread {
   type: string
   /** The parameter that names what was commented. */
   idField: string
-  isThere: (world: World, id: number) => boolean
   paths: { list: string; add: string; remove: string; like: string }
   /** People choose the order: `orderby` 0 is the hottest first. */
   sorted?: boolean
@@ -21,10 +16,10 @@ interface Thread {
 const embedded = 3
 
 /** Evaluations, posts and diaries are commented in the same way, each under paths of its own. */
-const threadEndpoints = ({ type, idField, isThere, paths, sorted = false }: Thread): Endpoint[] => [
+const threadEndpoints = ({ type, idField, paths, sorted = false }: Thread): Endpoint[] => [
   get(paths.list, (call) => {
     const { world, params } = call
-    const all = commentsOn(world, type, params.number(idField))
+    const all = thread(call, type, params.number(idField))
     const repliesTo = (id: number) => all.filter(({ comment_id }) => comment_id === id).toSorted((one, other) => latestFirst(other, one))
     const rowOf = (comment: (typeof all)[number]) => commentRow(call, comment)
 
@@ -43,10 +38,7 @@ const threadEndpoints = ({ type, idField, isThere, paths, sorted = false }: Thre
     })
   }),
 
-  post(paths.add, signedIn((call) => {
-    const id = call.params.number(idField)
-    return isThere(call.world, id) ? addComment(call, type, id, call.params.number('comment_id')) : refuse('该内容不存在')
-  })),
+  post(paths.add, signedIn((call) => addComment(call, type, call.params.number(idField), call.params.number('comment_id')))),
   post(paths.remove, signedIn((call) => removeComment(call, call.params.number('id')))),
   post(paths.like, signedIn((call) => likeComment(call, call.params.number('id')))),
 ]
@@ -55,20 +47,17 @@ export const threads: Endpoint[] = [
   ...threadEndpoints({
     type: 'evaluation',
     idField: 'id',
-    isThere: (world, id) => !!evaluations(world).find(id),
     paths: { list: '/good/appraise/commentlist', add: '/good/appraise/comment', remove: '/good/appraise/commentdel', like: '/good/appraise/commentlike' },
   }),
   ...threadEndpoints({
     type: 'article',
     idField: 'article_id',
-    isThere: (world, id) => !!articles(world).find(id),
     paths: { list: '/article/commentlist', add: '/article/comment', remove: '/article/delcomment', like: '/article/likecomment' },
     sorted: true,
   }),
   ...threadEndpoints({
     type: 'diary',
     idField: 'diary_id',
-    isThere: (world, id) => !!diaries(world).find(id),
     paths: { list: '/diary/comment_list', add: '/diary/comment', remove: '/diary/comment_del', like: '/diary/comment_like' },
   }),
 ]

@@ -1,7 +1,7 @@
 import { get, type Endpoint } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { findCategory, projectsIn, treatmentCategories } from '../../records/categories'
-import { diaries, diaryRow } from '../../records/diaries'
+import { diaryRow, publicDiaries } from '../../records/diaries'
 import { projects } from '../../records/projects'
 import { goodsOnSale, goodsRow, soldOf, treatments } from '../../records/treatments'
 
@@ -53,8 +53,8 @@ export const wiki: Endpoint[] = [
   get('/category/diary_list', (call) => {
     const { world, params } = call
     const ids = projectIdsOf(params.number('id'))
-    const rows = diaries(world)
-      .all.filter(({ goods_id, is_private, is_audit }) => !is_private && is_audit && ids.includes(treatments(world).find(goods_id)?.project_id ?? 0))
+    const rows = publicDiaries(world)
+      .filter(({ goods_id }) => ids.includes(treatments(world).find(goods_id)?.project_id ?? 0))
       .toSorted((one, other) => other.created_at - one.created_at)
     return ok(rows.slice(0, 20).map((diary) => diaryRow(call, diary)))
   }),

@@ -1,8 +1,8 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, pageOf, refuse } from '../../frame/reply'
-import { articleRow, articles } from '../../records/articles'
+import { articleFor, articleRow } from '../../records/articles'
 import { clinicRow, clinics } from '../../records/clinics'
-import { diaries, diaryRow, isDiaryReadable } from '../../records/diaries'
+import { diaryFor, diaryRow } from '../../records/diaries'
 import { doctorRow, doctors } from '../../records/doctors'
 import { inFlashSale } from '../../records/flash-sale'
 import { footprintOf, footprintsOf, leaveFootprint, type Footprint, type FootprintKind } from '../../records/footprints'
@@ -15,24 +15,26 @@ import type { World } from '../../world'
 
 type Row = Record<string, unknown>
 
-const rowsFrom =
-  <Found extends { id: number }>(table: (world: World) => Table<Found>, write: (reader: Reader, found: Found) => Row) =>
-  (reader: Reader, id: number): Row | undefined => {
-    const found = table(reader.world).find(id)
+type RowOf = (reader: Reader, id: number) => Row | undefined
+
+const written =
+  <Found>(find: (reader: Reader, id: number) => Found | undefined, write: (reader: Reader, found: Found) => Row): RowOf =>
+  (reader, id) => {
+    const found = find(reader, id)
     return found && write(reader, found)
   }
 
-const rowOf: Record<FootprintKind, (reader: Reader, id: number) => Row | undefined> = {
+const rowsFrom = <Found extends { id: number }>(table: (world: World) => Table<Found>, write: (reader: Reader, found: Found) => Row) =>
+  written(({ world }, id) => table(world).find(id), write)
+
+const rowOf: Record<FootprintKind, RowOf> = {
   [footprintOf.goods]: rowsFrom(treatments, goodsRow),
-  [footprintOf.post]: rowsFrom(articles, articleRow),
+  [footprintOf.post]: written(articleFor, articleRow),
   [footprintOf.hospital]: rowsFrom(clinics, clinicRow),
   [footprintOf.doctor]: rowsFrom(doctors, (reader, doctor) => ({ ...without(doctorRow(reader, doctor), 'projects'), new_star: doctor.star, work_year: doctor.working_year })),
   [footprintOf.shopGoods]: rowsFrom(services, serviceRow),
   [footprintOf.shop]: rowsFrom(shops, shopRow),
-  [footprintOf.diary]: (reader, id) => {
-    const diary = diaries(reader.world).find(id)
-    return diary && isDiaryReadable(reader.userId, diary) ? diaryRow(reader, diary) : undefined
-  },
+  [footprintOf.diary]: written(diaryFor, diaryRow),
 }
 
 const isKind = (type: number): type is FootprintKind => type in rowOf

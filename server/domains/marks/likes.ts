@@ -1,7 +1,7 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
-import { articleRow, articles } from '../../records/articles'
-import { diaries, diaryRow, isDiaryReadable } from '../../records/diaries'
+import { articleFor, articleRow } from '../../records/articles'
+import { diaryFor, diaryRow } from '../../records/diaries'
 import { tellOfLike } from '../../records/echoes'
 import { markedBy, toggleMark } from '../../records/marks'
 
@@ -13,7 +13,7 @@ export const likes: Endpoint[] = [
   post(
     '/articleLike',
     signedIn((call) => {
-      const article = articles(call.world).find(call.params.number('article_id'))
+      const article = articleFor(call, call.params.number('article_id'))
       if (!article) return refuse('该内容不存在')
       const state = Number(toggleMark(call.world, 'like', call.userId, 'article', article.id))
       if (state) tellOfLike(call.world, call.userId, 'article', article.id)
@@ -24,8 +24,8 @@ export const likes: Endpoint[] = [
   post(
     '/diary/diary_like_submit',
     signedIn((call) => {
-      const diary = diaries(call.world).find(call.params.number('diary_id'))
-      if (!diary || !isDiaryReadable(call.userId, diary)) return refuse('该日记不存在')
+      const diary = diaryFor(call, call.params.number('diary_id'))
+      if (!diary) return refuse('该日记不存在')
       const state = Number(toggleMark(call.world, 'like', call.userId, 'diary', diary.id))
       if (state) tellOfLike(call.world, call.userId, 'diary', diary.id)
       return ok({ state, like_num: diaryRow(call, diary).like_num })
@@ -38,7 +38,7 @@ export const likes: Endpoint[] = [
       const { world, userId, params } = call
       const videos = params.number('type') === askedVideos
       const liked = markedBy(world, 'like', userId, 'article').flatMap(({ id }) => {
-        const article = articles(world).find(id)
+        const article = articleFor(call, id)
         return article?.is_audit && videoTypes.includes(article.type) === videos ? [article] : []
       })
       const page = pageOf(liked, params)
@@ -51,8 +51,7 @@ export const likes: Endpoint[] = [
     signedIn((call) => {
       const { world, userId, params } = call
       const liked = markedBy(world, 'like', userId, 'diary').flatMap(({ id }) => {
-        const diary = diaries(world).find(id)
-        return diary && isDiaryReadable(userId, diary) ? [diary] : []
+        return diaryFor(call, id) ?? []
       })
       const page = pageOf(liked, params)
       return pagedInside({ ...page, rows: page.rows.map((diary) => diaryRow(call, diary)) })

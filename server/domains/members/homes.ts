@@ -1,8 +1,8 @@
 import type { Account } from '../../records/accounts'
-import { articles } from '../../records/articles'
+import { articleLikes, articles } from '../../records/articles'
 import { centreCounts } from '../../records/counters'
-import { diaries } from '../../records/diaries'
-import { isMarked, markersOf } from '../../records/marks'
+import { diaries, diaryLikes } from '../../records/diaries'
+import { isMarked } from '../../records/marks'
 import { popularity, type Reader } from '../../records/reader'
 
 const selfMedia = 3
@@ -15,10 +15,10 @@ function figuresOf({ world }: Reader, account: Account) {
   const likes = [
     ...articles(world)
       .all.filter(({ creator_id, media_id }) => (creator_id || media_id) === id)
-      .map((article) => article.earlier_likes + markersOf(world, 'like', 'article', article.id).length),
+      .map((article) => articleLikes(world, article)),
     ...diaries(world)
       .all.filter(({ creator_id }) => creator_id === id)
-      .map((diary) => diary.earlier_likes + markersOf(world, 'like', 'diary', diary.id).length),
+      .map((diary) => diaryLikes(world, diary)),
   ]
   const { follow_num, fans_num } = centreCounts(world, id)
   return { follow_num, fans_num: fans_num + earlierFans(account), praised: likes.reduce((sum, count) => sum + count, 0) }

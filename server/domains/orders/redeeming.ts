@@ -6,7 +6,7 @@ import { groups, groupState } from '../../records/group-buys'
 import { groupOrders, type GroupOrder } from '../../records/group-orders'
 import { yuan } from '../../records/money'
 import { balance, orderNumber, state, stateOf, toPay, use, type Order } from '../../records/orders'
-import { shops } from '../../records/shops'
+import { ownShop } from '../../records/shop-owners'
 import type { World } from '../../world'
 import { goodsOf } from './views'
 
@@ -40,9 +40,10 @@ function redeemableGroupOrder(call: Call): GroupOrder | string {
 }
 
 /** The order behind a code that somebody shows in this owner's shop, else the reason why it can't be redeemed. */
-function shownInShop({ world, userId, params }: Call): Order | string {
-  const shop = shops(world).find(params.number('store_id'))
-  if (shop?.user_id !== userId) return '您没有核销权限'
+function shownInShop(call: Call): Order | string {
+  const { world, params } = call
+  const shop = ownShop(call)
+  if (!shop) return '您没有核销权限'
   const order = serviceOrders.all(world).find(({ code, offer }) => code === params.text('code') && offer.seller.id === shop.id)
   const now = order && stateOf(world, order)
   if (now === state.used) return '该预约码已核销'

@@ -3,7 +3,7 @@ import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { tellOfAnswer } from '../../records/echoes'
 import { notify } from '../../records/notifications'
-import { answers, questions } from '../../records/questions'
+import { answerFor, answers, questions } from '../../records/questions'
 import { askForReview } from '../../records/reviews'
 import { minute } from '../../records/times'
 import { answerRow, answersTo, orders, questionRow } from './rows'
@@ -32,8 +32,8 @@ export const questionEndpoints: Endpoint[] = [
   }),
 
   get('/v1/answers/:id', (call) => {
-    const answer = answers(call.world).find(call.params.number('id'))
-    return answer?.is_audit ? ok(answerRow(call, answer)) : refuse('该回答不存在或已删除')
+    const answer = answerFor(call, call.params.number('id'))
+    return answer ? ok(answerRow(call, answer)) : refuse('该回答不存在或已删除')
   }),
 
   post(

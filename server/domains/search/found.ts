@@ -1,6 +1,6 @@
 import type { Params } from '../../frame/params'
 import { allAccounts, redeemer, type Account } from '../../records/accounts'
-import { articles } from '../../records/articles'
+import { publicArticles } from '../../records/articles'
 import { clinicOrders, findClinics } from '../../records/clinic-search'
 import type { Clinic } from '../../records/clinics'
 import { findDoctors } from '../../records/doctor-search'
@@ -22,8 +22,8 @@ export const foundDoctors = (world: World, params: Params): Doctor[] =>
 /** The newest first; what has the words in its title goes before what only mentions them. */
 export function foundArticles(world: World, keyword: string) {
   const fits = finder(keyword)
-  return articles(world)
-    .all.filter(({ is_audit, title, description, tags, project_id }) => is_audit && fits(title, description, ...tags, ...projectNames(world, [project_id]).map(({ name }) => name)))
+  return publicArticles(world)
+    .filter(({ title, description, tags, project_id }) => fits(title, description, ...tags, ...projectNames(world, [project_id]).map(({ name }) => name)))
     .toSorted((one, other) => Number(fits(other.title)) - Number(fits(one.title)) || other.created_at - one.created_at)
 }
 

@@ -2,11 +2,11 @@ import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok, pagedInside, pagedOnTop, pagedWithMeta, pageOf, type Body, type Page } from '../../frame/reply'
 import type { Account } from '../../records/accounts'
-import { articleRow, articles } from '../../records/articles'
+import { articleRow, publicArticles } from '../../records/articles'
 import { clinicOrders, findClinics } from '../../records/clinic-search'
 import { clinicRow, type Clinic } from '../../records/clinics'
 import { centreCounts } from '../../records/counters'
-import { diaries } from '../../records/diaries'
+import { publicDiaries } from '../../records/diaries'
 import { doctorRow, doctors, visitsTo } from '../../records/doctors'
 import { askedGoods } from '../../records/goods-search'
 import type { Project } from '../../records/projects'
@@ -35,7 +35,7 @@ const projectRow = (world: World, { id, name, desc, detail }: Project) => ({
 })
 
 function userRow(world: World, { id, name, avatar }: Account) {
-  const written = [...articles(world).all, ...diaries(world).all].filter(({ creator_id }) => creator_id === id)
+  const written = [...publicArticles(world), ...publicDiaries(world)].filter(({ creator_id }) => creator_id === id)
   const { follow_num, fans_num } = centreCounts(world, id)
   return { id, name, avatar, follow_num, fans_num, diary_num: written.length }
 }

@@ -1,19 +1,16 @@
-import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, type Body } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { cents } from '../../records/money'
-import { shops } from '../../records/shops'
+import { forOwner } from '../../records/shop-owners'
+import type { Shop } from '../../records/shops'
 import { useCode } from '../../records/sms-codes'
 import { walletOf, withdraw, type Wallet } from '../../records/wallets'
 import { cardIn, cardWords, isSameCard, prove, setPassword, withdrawalForm, withdrawalRow } from './wallet'
 
 /** For the shop's owner alone. */
-const owners = (answer: (call: Call & { wallet: Wallet; storeId: number }) => Body | Promise<Body>) =>
-  signedIn((call) => {
-    const storeId = call.params.number('store_id')
-    if (shops(call.world).find(storeId)?.user_id !== call.userId) return refuse('您不是该店铺的店主')
-    return answer({ ...call, wallet: walletOf(call.world, 'shop', storeId), storeId })
-  })
+const owners = (answer: (call: Call & { shop: Shop; wallet: Wallet }) => Body | Promise<Body>) =>
+  forOwner((call) => answer({ ...call, wallet: walletOf(call.world, 'shop', call.shop.id) }))
 
 const mobileOf = ({ world, userId }: Call) => accountOf(world, userId)?.mobile ?? ''
 
@@ -56,18 +53,18 @@ export const shopWalletEndpoints: Endpoint[] = [
   post(
     '/lifebeauty/checkbankpwd',
     owners((call) => {
-      const { world, wallet, params, storeId } = call
+      const { world, wallet, params, shop } = call
       if (!wallet.card) return refuse('请先绑定银行卡', { data: { code: 1 } })
       if (params.number('prepare') === 1) return ok({ mobile: mobileOf(call), bank_info: cardWords(wallet) })
       if (wallet.card.card_number !== params.text('card')) return refuse('银行卡号有误', { data: { code: 1 } })
-      const proof = prove(world, `shop ${storeId}`, mobileOf(call), params.text('verify_code'))
+      const proof = prove(world, `shop ${shop.id}`, mobileOf(call), params.text('verify_code'))
       return 'refused' in proof ? refuse(proof.refused, { data: { code: 1 } }) : ok({ code: 0, token: proof.token })
     }),
   ),
   post(
     '/lifebeauty/setbankpwd',
-    owners(async ({ world, wallet, params, storeId }) => {
-      const refusal = await setPassword(world, wallet, params.text('pwd'), `shop ${storeId}`, params.text('token'))
+    owners(async ({ world, wallet, params, shop }) => {
+      const refusal = await setPassword(world, wallet, params.text('pwd'), `shop ${shop.id}`, params.text('token'))
       return refusal ? refuse(refusal) : ok()
     }),
   ),
