@@ -65,6 +65,8 @@ it('binds a card, sets a payment password and takes money out', async () => {
   await type('111111')
   await page.getByRole('button', { name: '重新输入' }).tap()
   await page.getByRole('dialog').getByText('请输入交易密码').waitFor()
+  // The money is on its way, but nobody hears of it: the balance tells
+  await page.route('**/api/withdraw', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
   await type('246810')
   await onTop(page).getByText('尾号6621').waitFor()
   await button(page, '完成').tap()

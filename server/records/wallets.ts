@@ -88,7 +88,8 @@ export async function withdraw(world: World, wallet: Wallet, amount: number, pas
   if (!Number.isInteger(amount) || amount < 100) return '提现金额不能小于1元'
   if (amount > balanceOf(wallet)) return '提现金额超出可提现金额'
 
-  const id = wallet.withdrawals.length + 1
+  // Counted over all wallets, since order numbers are made of it
+  const id = [...wallets(world).values()].reduce((sum, { withdrawals }) => sum + withdrawals.length, 1)
   const withdrawal: Withdrawal = { id, order_no: orderNumber({ id, created_at: world.now() }), amount, balance: balanceOf(wallet) - amount, at: world.now(), status: 0, reason: '' }
   wallet.withdrawals.unshift(withdrawal)
   askForReview(world, (reason) => Object.assign(withdrawal, { status: reason ? 2 : 1, reason }))
