@@ -26,9 +26,11 @@ export function useRedeeming(storeId: Id | undefined, onDone: () => void) {
     if (code.value.length < codeLength) return
     const reply = await withLoading(() => answerOf(getordercode({ code: code.value, store_id: storeId })), '正在查询')
     if (!reply) return
-    if (!isAccepted(reply) || !reply.data) return unsure === code.value && (await stands(storeId, code.value)) ? succeed() : alert({ text: reply.message })
-    order.value = reply.data
-    isAsking.value = true
+    if (isAccepted(reply) && reply.data) {
+      order.value = reply.data
+      isAsking.value = true
+    } else if (unsure === code.value && (await stands(storeId, code.value))) await succeed()
+    else await alert({ text: reply.message })
   })
 
   const { busy, run: redeem } = useOnce(async () => {
