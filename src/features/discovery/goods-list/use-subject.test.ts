@@ -1,11 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { push } from '@/runtime/navigation'
 import { readProjectPath, storeProjectPath } from '@/shared/categories/project-path'
 import { useSubject } from './use-subject'
 
-const { categoryList } = vi.hoisted(() => ({ categoryList: vi.fn() }))
-vi.mock('@/runtime/navigation', () => ({ push: vi.fn() }))
-vi.mock('@/runtime/page', () => ({ usePage: () => ({ query: { category_id: '402' }, setTitle: () => {} }), onShow: () => {} }))
+const { categoryList, push } = vi.hoisted(() => ({ categoryList: vi.fn(), push: vi.fn() }))
+vi.mock('@/runtime/page', () => ({ usePage: () => ({ query: { category_id: '402' }, setTitle: () => {}, push }), onShow: () => {} }))
 vi.mock('@/api/category', () => ({ categoryList, getProjectCates: async () => ({ data: { data: { type: '0', name: '痘痘痘印', data: [] } } }) }))
 
 const tree = [{ id: 5, name: '眼部整形', child: [] }, { id: 4, name: '皮肤美容', child: [{ id: 401 }, { id: 402 }] }]
@@ -14,7 +12,7 @@ const here = { one: { id: 4, name: '皮肤美容' }, two: { id: 402, index: 1, n
 
 beforeEach(() => {
   localStorage.clear()
-  vi.mocked(push).mockClear()
+  push.mockClear()
   categoryList.mockReset().mockResolvedValue({ data: { data: tree } })
 })
 
@@ -35,7 +33,7 @@ it.each([
 it('stays and says so when the path cannot be had', async () => {
   categoryList.mockRejectedValue(new Error('offline'))
   await useSubject().openChild(project, 2)
-  expect([vi.mocked(push).mock.calls.length, readProjectPath()]).toEqual([0, {}])
+  expect([push.mock.calls.length, readProjectPath()]).toEqual([0, {}])
 })
 
 it('opens a sub-category one level deeper', async () => {

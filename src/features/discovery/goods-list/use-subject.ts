@@ -2,7 +2,6 @@ import { ref, shallowRef } from 'vue'
 import { categoryList, getProjectCates } from '@/api/category'
 import type { ProjectFacts, SubCategory } from '@/api/types/category'
 import { msg, withLoading } from '@/runtime/feedback'
-import { push } from '@/runtime/navigation'
 import { onShow, usePage } from '@/runtime/page'
 import { noAnswer } from '@/shared/answer'
 import { readProjectPath, storeProjectPath, type ProjectPath } from '@/shared/categories/project-path'
@@ -51,10 +50,10 @@ export function useSubject() {
       } catch {
         return msg(noAnswer)
       }
-      push('/pages/goods/project-list', { project_id: project, category_id: id })
+      page.push('/pages/goods/project-list', { project_id: project, category_id: id })
     } else {
       storeProjectPath({ one: { id: Number(category_id), name: name.value }, two: { id, index, name: childName } })
-      push('/pages/goods/list', { category_id: id })
+      page.push('/pages/goods/list', { category_id: id })
     }
   }
 
