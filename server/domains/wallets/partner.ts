@@ -64,10 +64,7 @@ export const partnerWalletEndpoints: Endpoint[] = [
 
   get(
     '/pay/password',
-    signedIn(({ world, userId }) => {
-      const wallet = partnerWallet(world, userId)
-      return wallet.card ? ok({ mobile: mobileOf(world, userId), bank_info: cardWords(wallet) }) : refuse('请先绑定银行卡')
-    }),
+    signedIn(({ world, userId }) => ok({ mobile: mobileOf(world, userId), bank_info: cardWords(partnerWallet(world, userId)) })),
   ),
   post(
     '/pay_password/verif',

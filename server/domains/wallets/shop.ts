@@ -54,9 +54,8 @@ export const shopWalletEndpoints: Endpoint[] = [
     '/lifebeauty/checkbankpwd',
     owners((call) => {
       const { world, wallet, params, shop } = call
-      if (!wallet.card) return refuse('请先绑定银行卡', { data: { code: 1 } })
       if (params.number('prepare') === 1) return ok({ mobile: mobileOf(call), bank_info: cardWords(wallet) })
-      if (wallet.card.card_number !== params.text('card')) return refuse('银行卡号有误', { data: { code: 1 } })
+      if (wallet.card?.card_number !== params.text('card')) return refuse('银行卡号有误', { data: { code: 1 } })
       const proof = prove(world, `shop ${shop.id}`, mobileOf(call), params.text('verify_code'))
       return 'refused' in proof ? refuse(proof.refused, { data: { code: 1 } }) : ok({ code: 0, token: proof.token })
     }),

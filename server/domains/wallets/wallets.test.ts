@@ -20,7 +20,6 @@ const balance = async (app: TestServer) => Number((await app.get<{ amount: strin
 it('changes a card or a password only after a code, once for each', async () => {
   const app = testServer()
   expect((await app.post('/bank/binding', card, partner)).status_code).toBe(1)
-  expect((await app.get('/pay/password', {}, partner)).message).toBe('请先绑定银行卡')
   await provenCard(app)
   expect((await app.post('/bank/binding', card, partner)).status_code).toBe(0)
   expect((await app.post('/bank/edit', { ...card, bank_card_number: '6222020000000001111' }, partner)).status_code).toBe(1)
