@@ -4,6 +4,7 @@ import { getStorageSync, removeStorage, setStorage } from '@/phone/storage'
 import { usePage } from '@/runtime/page'
 import { useRenewal } from '@/shared/campaign/use-campaign'
 import { onReturn } from '@/shared/on-return'
+import { retryTogether } from '@/shared/retry-together'
 import { usePagedList } from '@/shared/use-paged-list'
 import { useRecord } from '@/shared/use-record'
 
@@ -68,10 +69,11 @@ export function useActivitySale() {
     else void list.reload()
   })
 
+  retryTogether(list, [header, filters])
   /** Everything that failed, not only what the tap was on. */
   function retry() {
-    for (const record of [header, filters]) if (record.state === 'failed') void record.load()
     if (list.state === 'failed') void list.more()
+    else for (const record of [header, filters]) if (record.state === 'failed') void record.load()
   }
 
   return { activeId, searchData, list, cityList, projects, header, tabList, ended, activeShow, changeTab, changeSort, retry, renew: useRenewal(header.load) }

@@ -23,6 +23,7 @@ export function useRaffle(id: Id | undefined) {
   const prizeShow = ref(false)
   const isOver = computed(() => prizeInfo.value?.award_type === award.over)
 
+  const reload = async () => void (await Promise.all([raffle.load(), winners.load()]))
   // Each member has draws of their own
   watch(() => session.userInfo.id, raffle.load)
 
@@ -67,8 +68,7 @@ export function useRaffle(id: Id | undefined) {
     prizeShow.value = true
     vibrateShort()
     if (raffle.data && prizeInfo.value) raffle.data = { ...raffle.data, lottery_times: prizeInfo.value.lave_times }
-    void raffle.load()
-    void winners.load()
+    void reload()
   }
 
   /** Whoever has shared the raffle may draw once more. */
@@ -80,5 +80,5 @@ export function useRaffle(id: Id | undefined) {
     void raffle.load()
   }
 
-  return { raffle, winners, prizeList, prizeInfo, prizeShow, isOver, draw, finish, thankForSharing }
+  return { raffle, winners, prizeList, prizeInfo, prizeShow, isOver, reload, draw, finish, thankForSharing }
 }

@@ -4,7 +4,7 @@ import { getsendJfData } from '@/api/task-centre'
 import { onShow } from '@/runtime/page'
 import { usePagedList } from '@/shared/use-paged-list'
 import { useRecord } from '@/shared/use-record'
-import { retryTogether } from '../retry-together'
+import { retryTogether } from '@/shared/retry-together'
 
 /** Friends, by what they brought: 0 all of them, 1 what is credited, 2 what is on its way. */
 export function useFriendList() {
