@@ -20,17 +20,22 @@ export function useFinding<Row>(ask: (search: string) => Promise<HttpReply<Found
     found.value = []
   })
 
-  async function search() {
+  /** Asks again for the same text, for rows that may have changed. */
+  async function renew() {
     const mine = ++newest
-    // That was about another text
-    isMissing.value = false
-    hideKeyboard()
-    const reply = await withLoading(() => answerOf(ask(typed.value.trim())))
+    const reply = await answerOf(ask(typed.value.trim()))
     if (!reply || mine !== newest) return
     if (!isAccepted(reply)) return msg(reply.message)
     found.value = reply.data?.data ?? []
     isMissing.value = !found.value.length
   }
 
-  return { typed, found, isMissing, search }
+  function search() {
+    // That was about another text
+    isMissing.value = false
+    hideKeyboard()
+    return withLoading(renew)
+  }
+
+  return { typed, found, isMissing, search, renew }
 }
