@@ -40,6 +40,10 @@ it('shows a private diary to its owner alone, wherever diaries are listed', asyn
   expect((await app.post('/diary/private', { id: 1 }, owner)).data).toEqual({ is_private: 1 })
   expect([await listed(owner), await listed(stranger)]).toEqual([[true, true, true], [false, false, false]])
   expect(await elsewhere()).toEqual([false, false, false])
+
+  const comments = async (as: number) => (await app.get<{ total: number }>('/diary/comment_list', { diary_id: 1 }, as)).data.total
+  expect([await comments(owner), await comments(stranger)]).toEqual([expect.any(Number), 0])
+  expect((await app.post('/diary/comment', { diary_id: 1, content: '还在吗' }, stranger)).code).toBe(1)
 })
 
 it('is deleted by its owner alone', async () => {
