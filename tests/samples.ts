@@ -71,7 +71,8 @@ export const samples: Record<string, Sample> = {
   '/pagesC/product-admin/product-audit': { query: { store_id: 1 } },
   '/pagesC/finace-admin/order-detail': { query: { store_id: 1, id: 9033 } },
   '/pagesC/finace-admin/band-brank': { query: { store_id: 1, mobile: '13800138003' } },
-  // Nobody has taken money out yet
+  // No card is bound yet, and nobody has taken money out
+  '/pagesB/withdraw/reset_password': { refused: true },
   '/pagesB/withdraw/withdraw_detail': { query: { type: 'partner', id: 1 }, refused: true },
   '/pagesB/intent-client/expense-list': { query: { id: 1, customerId: 1, status: 32 } },
   '/pagesB/intent-client/go-consult': { query: { id: 1, customerId: 1 } },
