@@ -27,7 +27,7 @@ it('holds what is taken out, and gives it back when it is refused', async () => 
   expect(held).toBeLessThan(before)
   verdict(server.world).refusal = '银行卡信息有误'
   await later()
-  expect(wallet.withdrawals[0]).toMatchObject({ status: 2, reason: '银行卡信息有误' })
+  expect(wallet.withdrawals[0]).toMatchObject({ status: 2, reason: '银行卡信息有误', balance: before })
   expect(balanceOf(wallet)).toBe(before)
 })
 

@@ -92,7 +92,10 @@ export async function withdraw(world: World, wallet: Wallet, amount: number, pas
   const id = [...wallets(world).values()].reduce((sum, { withdrawals }) => sum + withdrawals.length, 1)
   const withdrawal: Withdrawal = { id, order_no: orderNumber({ id, created_at: world.now() }), amount, balance: balanceOf(wallet) - amount, at: world.now(), status: 0, reason: '' }
   wallet.withdrawals.unshift(withdrawal)
-  askForReview(world, (reason) => Object.assign(withdrawal, { status: reason ? 2 : 1, reason }))
+  askForReview(world, (reason) => {
+    Object.assign(withdrawal, { status: reason ? 2 : 1, reason })
+    if (reason) withdrawal.balance = balanceOf(wallet)
+  })
   return withdrawal
 }
 
