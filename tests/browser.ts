@@ -24,6 +24,19 @@ export const titled = (page: Page, text: string) => onTop(page).getByRole('headi
 /** Of whatever lies over the page. */
 export const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 
+/** The first start of the app begins with three pictures. */
+export async function passGuide(page: Page) {
+  // A swipe before it is there would move the home tab
+  await onTop(page).getByRole('button', { name: '第1页' }).waitFor()
+  for (let swipes = 0; swipes < 3; swipes++) {
+    await page.mouse.move(300, 400)
+    await page.mouse.down()
+    await page.mouse.move(60, 400, { steps: 5 })
+    await page.mouse.up()
+  }
+  await page.getByText('立即开启').tap()
+}
+
 /** From the page that pays to the provider's screen and back. */
 export async function pay(page: Page) {
   await button(page, '确认支付').tap()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { member, onTop, startApp, type App } from './browser'
+import { button, member, onTop, startApp, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -10,9 +10,6 @@ afterAll(() => app?.close())
 
 const folder = '/pagesA/goods-seckill'
 const detail = `${folder}/goods?id=403`
-
-const button = (page: Page, name: string) => onTop(page).getByRole('button', { name, exact: true })
-const titled = (page: Page, text: string) => onTop(page).getByRole('heading', { name: text, exact: true }).first().waitFor()
 
 /** From the goods to the provider's own screen. */
 async function order(page: Page, action: string) {

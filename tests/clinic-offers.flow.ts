@@ -1,20 +1,11 @@
-import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { member, onTop, startApp, type App } from './browser'
+import { button, member, onTop, pay, startApp, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
   app = await startApp()
 })
 afterAll(() => app?.close())
-
-const button = (page: Page, name: string) => onTop(page).getByRole('button', { name, exact: true })
-const titled = (page: Page, text: string) => onTop(page).getByRole('heading', { name: text, exact: true }).first().waitFor()
-
-async function pay(page: Page) {
-  await button(page, '确认支付').tap()
-  await page.getByRole('button', { name: '支付成功' }).tap()
-}
 
 it('opens a clinic’s group with one member’s payment and completes it with a friend’s, up to the code', async () => {
   const opener = await app.openAs(member, '/pagesB/hospital/group-list?id=1')

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { member, onTop, startApp, type App } from './browser'
+import { answer, member, onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -10,7 +10,6 @@ afterAll(() => app?.close())
 
 const evaluation = '/pagesA/evaluate-detail/index?id=1'
 const field = (page: Page) => onTop(page).getByRole('textbox', { name: '评论' })
-const choose = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 const comment = (page: Page, text: string) => onTop(page).locator('.comment:not(:has(.comment))', { hasText: text })
 
 /** Comments are read by somebody before they are shown. */
@@ -26,7 +25,7 @@ async function showsOnceItWasRead(page: Page, text: string) {
 
 it('takes a comment from the goods page on, and its writer can answer and delete it', async () => {
   const page = await app.openAs(member, '/pages/goods/goods?id=1')
-  await onTop(page).getByRole('button', { name: '小满不加班' }).first().tap()
+  await onTop(page).locator('[data-section=evaluations]').getByRole('button', { name: '小满不加班' }).first().tap()
   // With a mouse the field loses the focus before the button hears of the click
   await field(page).click()
   await field(page).fill('第三次也约在这家')
@@ -37,7 +36,7 @@ it('takes a comment from the goods page on, and its writer can answer and delete
   await page.goto(app.url + evaluation)
   await showsOnceItWasRead(page, '第三次也约在这家')
   await comment(page, '第三次也约在这家').getByRole('button', { name: '回复' }).tap()
-  await choose(page, '回复').tap()
+  await answer(page, '回复').tap()
   await onTop(page).getByPlaceholder('回复小满不加班').fill('记得带上次的照片')
   await page.keyboard.press('Enter')
   await page.getByText('回复发布成功，待审核').waitFor()
@@ -45,9 +44,9 @@ it('takes a comment from the goods page on, and its writer can answer and delete
   await showsOnceItWasRead(page, '记得带上次的照片')
   const thread = onTop(page).locator('.comment', { hasText: '第三次也约在这家' }).first()
   await thread.getByRole('button', { name: '回复' }).first().tap()
-  await choose(page, '删除').tap()
-  await choose(page, '回复').waitFor({ state: 'detached' })
-  await choose(page, '删除').tap()
+  await answer(page, '删除').tap()
+  await answer(page, '回复').waitFor({ state: 'detached' })
+  await answer(page, '删除').tap()
   await thread.waitFor({ state: 'detached' })
 })
 

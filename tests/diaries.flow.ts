@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { member, onTop, startApp, type App } from './browser'
+import { button, member, onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -8,7 +8,6 @@ beforeAll(async () => {
 })
 afterAll(() => app?.close())
 
-const button = (page: Page, name: string | RegExp) => onTop(page).getByRole('button', { name, exact: true })
 const tab = (page: Page, name: string) => onTop(page).getByRole('tab', { name, exact: true })
 
 async function comment(page: Page, text: string) {

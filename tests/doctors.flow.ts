@@ -1,6 +1,5 @@
-import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { onTop, startApp, type App } from './browser'
+import { button, onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -10,7 +9,6 @@ afterAll(() => app?.close())
 
 /** Has booked nothing and follows nobody that these tests use. */
 const visitor = '13800138002'
-const button = (page: Page, name: string | RegExp) => onTop(page).getByRole('button', { name, exact: true })
 
 it('finds a doctor by rank, who is followed and asked', async () => {
   const page = await app.openAs(visitor, '/pagesB/doctor/doctor-list')

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { member, onTop, startApp, type App } from './browser'
+import { button, member, onTop, startApp, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -9,8 +9,6 @@ beforeAll(async () => {
 afterAll(() => app?.close())
 
 const owner = '13800138003'
-const button = (page: Page, name: string) => onTop(page).getByRole('button', { name, exact: true })
-const titled = (page: Page, text: string) => onTop(page).getByRole('heading', { name: text, exact: true }).first().waitFor()
 const card = (page: Page, text: string) => onTop(page).getByRole('button', { name: text }).first()
 
 async function standNear(page: Page) {

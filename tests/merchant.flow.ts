@@ -1,6 +1,5 @@
-import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { addPictures, onTop, startApp, type App } from './browser'
+import { addPictures, button, onTop, startApp, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -10,8 +9,6 @@ afterAll(() => app?.close())
 
 const owner = '13800138003'
 const newcomer = '13800138005'
-const button = (page: Page, name: string) => onTop(page).getByRole('button', { name, exact: true })
-const titled = (page: Page, text: string) => onTop(page).getByRole('heading', { name: text, exact: true }).first().waitFor()
 
 it('leads from a claim through its review to the console', async () => {
   const page = await app.openAs(newcomer, '/pagesC/settle-in/index')

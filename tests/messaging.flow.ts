@@ -1,6 +1,6 @@
 import type { Page, WebSocketRoute } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { member, onTop, startApp, type App } from './browser'
+import { button, member, onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -8,7 +8,6 @@ beforeAll(async () => {
 })
 afterAll(() => app?.close())
 
-const button = (page: Page, name: string) => onTop(page).getByRole('button', { name, exact: true })
 const titled = (page: Page, text: string) => onTop(page).getByRole('heading', { name: text }).first().waitFor()
 const field = (page: Page) => onTop(page).getByRole('textbox', { name: '消息' })
 const log = (page: Page) => onTop(page).getByRole('log')

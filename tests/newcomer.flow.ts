@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { addPictures, answer, button, buy, member, onTop, redeem, startApp, titled, type App } from './browser'
+import { addPictures, answer, button, buy, member, onTop, passGuide, redeem, startApp, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -32,14 +32,7 @@ async function register(friend: Page) {
 
 async function takeGifts(page: Page) {
   await page.goto(app.url)
-  await onTop(page).getByRole('button', { name: '第1页' }).waitFor()
-  for (let swipes = 0; swipes < 3; swipes++) {
-    await page.mouse.move(300, 400)
-    await page.mouse.down()
-    await page.mouse.move(60, 400, { steps: 5 })
-    await page.mouse.up()
-  }
-  await page.getByText('立即开启').tap()
+  await passGuide(page)
   await answer(page, '去领取').tap()
   const carrier = page.getByRole('dialog', { name: '一键登录' })
   await carrier.getByRole('textbox').fill(mobile)

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { member, onTop, startApp, type App } from './browser'
+import { button, member, onTop, startApp, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -8,9 +8,7 @@ beforeAll(async () => {
 })
 afterAll(() => app?.close())
 
-const button = (page: Page, name: string) => onTop(page).getByRole('button', { name, exact: true })
 const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).tap()
-const titled = (page: Page, text: string) => onTop(page).getByRole('heading', { name: text, exact: true }).first().waitFor()
 /** The row of the task centre or the ledger that has these words. */
 const row = (page: Page, text: string) => onTop(page).locator('.item, .row').filter({ hasText: text }).first()
 

@@ -1,6 +1,5 @@
-import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { onTop, startApp, type App } from './browser'
+import { answer, button, onTop, startApp, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -8,19 +7,15 @@ beforeAll(async () => {
 })
 afterAll(() => app?.close())
 
-const button = (page: Page, name: string | RegExp) => onTop(page).getByRole('button', { name, exact: true })
-const inDialog = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
-const titled = (page: Page, text: string) => onTop(page).getByRole('heading', { name: text, exact: true }).first().waitFor()
-
 it('draws on the wheel until a prize is won, which is claimed, paid and sent', async () => {
   const page = await app.openAs('13800138002', '/')
   // The wheel turns for eight seconds otherwise
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await page.goto(`${app.url}/pages/index/raffle?id=1`)
   await button(page, '抽奖').tap()
-  await inDialog(page, '还有2次机会').tap()
+  await answer(page, '还有2次机会').tap()
   await button(page, '抽奖').tap()
-  await inDialog(page, '我想要').tap()
+  await answer(page, '我想要').tap()
 
   await titled(page, '抽奖订单')
   await button(page, '去支付').tap()
@@ -29,7 +24,7 @@ it('draws on the wheel until a prize is won, which is claimed, paid and sent', a
   await button(page, '提交订单').tap()
   await onTop(page).getByText('请选择省、市、区', { exact: true }).waitFor()
   await onTop(page).getByText('省、市、区、街道').tap()
-  await inDialog(page, '确认').tap()
+  await answer(page, '确认').tap()
   await onTop(page).getByLabel('详细地址').fill('上三路 78 号')
   await button(page, '提交订单').tap()
 

@@ -1,27 +1,12 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { member, onTop, startApp, type App } from './browser'
+import { button, member, onTop, passGuide, startApp, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
   app = await startApp()
 })
 afterAll(() => app?.close())
-
-const button = (page: Page, name: string) => onTop(page).getByRole('button', { name, exact: true })
-const titled = (page: Page, text: string) => onTop(page).getByRole('heading', { name: text, exact: true }).first().waitFor()
-
-async function passGuide(page: Page) {
-  // A swipe before it is there would move the home tab
-  await onTop(page).getByRole('button', { name: '第1页' }).waitFor()
-  for (let swipes = 0; swipes < 3; swipes++) {
-    await page.mouse.move(300, 400)
-    await page.mouse.down()
-    await page.mouse.move(60, 400, { steps: 5 })
-    await page.mouse.up()
-  }
-  await page.getByText('立即开启').tap()
-}
 
 async function logInByCode(page: Page, mobile: string) {
   // The carrier's screen comes first; its phone icon leads to the other ways

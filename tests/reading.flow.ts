@@ -1,14 +1,11 @@
-import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { member, onTop, startApp, type App } from './browser'
+import { button, member, onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
   app = await startApp()
 })
 afterAll(() => app?.close())
-
-const button = (page: Page, name: string | RegExp) => onTop(page).getByRole('button', { name, exact: true })
 
 it('takes a reader from an article to its comments and its author, and keeps it among the likes', async () => {
   const page = await app.openAs(member, '/pagesA/news-detail/new_detail?articles_id=17')

@@ -1,15 +1,12 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { addPictures, member, onTop, startApp, type App } from './browser'
+import { addPictures, answer, button, member, onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
   app = await startApp()
 })
 afterAll(() => app?.close())
-
-const button = (page: Page, name: string | RegExp) => onTop(page).getByRole('button', { name, exact: true })
-const inDialog = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 
 const ownPage = `/pagesA/news-detail/createArticle/my-info?id=1`
 
@@ -92,10 +89,10 @@ it('publishes a diary about an order, also when a picture and the first answer g
   await page.route('**/api/diary/create', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
   for (let times = 0; times < 2; times++) {
     await button(page, '发布').tap()
-    await inDialog(page, '公开').tap()
+    await answer(page, '公开').tap()
     if (!times) await page.getByText(/可能没有发布成功/).waitFor()
   }
-  await inDialog(page, '再次发布').tap()
+  await answer(page, '再次发布').tap()
   await onTop(page).getByText('发布成功，待审核').waitFor()
 
   const reader = await readBySomebodyElse('第四天，小斑变深了', '日记')
