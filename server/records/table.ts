@@ -32,6 +32,13 @@ export class Table<Row extends Identified> {
   remove(id: number) {
     this.rows.delete(id)
   }
+
+  /** From now on it comes before all others. */
+  moveToTop(id: number) {
+    const order = this.all.toSorted((one, other) => Number(other.id === id) - Number(one.id === id))
+    this.rows.clear()
+    for (const row of order) this.rows.set(row.id, row)
+  }
 }
 
 export function without<Row extends object, Name extends keyof Row>(row: Row, ...names: Name[]): Omit<Row, Name> {

@@ -31,6 +31,7 @@ export type StorageKey =
   | 'setVidewStatus'
   | 'shopInfos'
   | 'tabIndex'
+  | 'technicianCate'
   | 'uniqueValue'
   | 'userInfo'
   | 'versionData'

@@ -3,6 +3,8 @@ import { claimEndpoints } from './claims'
 import { financeEndpoints } from './finance'
 import { shopOrderEndpoints } from './orders'
 import { productEndpoints } from './products'
+import { technicianEndpoints } from './technicians'
+import { workEndpoints } from './works'
 
-/** For who runs a local shop: the claim, the orders, the money and the products. */
-export const shopOffice: Endpoint[] = [...claimEndpoints, ...shopOrderEndpoints, ...financeEndpoints, ...productEndpoints]
+/** For who runs a local shop: the claim, the orders, the money, the products and the technicians. */
+export const shopOffice: Endpoint[] = [...claimEndpoints, ...shopOrderEndpoints, ...financeEndpoints, ...productEndpoints, ...technicianEndpoints, ...workEndpoints]

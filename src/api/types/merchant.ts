@@ -132,7 +132,7 @@ export interface Income {
 export interface TechnicianAudit {
   id: Id
   status: Choice<number>
-  content: Omit<Technician, 'id'>
+  content?: Omit<Technician, 'id'> | null
   remark?: string | null
   approve_at?: string | null
   created_at: string

@@ -1,0 +1,17 @@
+import type { Id } from '@/api/types/common'
+import { getStorageSync, setStorage } from '@/phone/storage'
+
+/** What a shop calls all who work there, as its owner chose it on this phone. */
+interface ShopTitle {
+  id: Id
+  name: string
+  store_id: Id
+}
+
+/** Owners of other shops may use the same phone: theirs is not shown. */
+export function shopTitle(storeId: Id = ''): ShopTitle | undefined {
+  const kept = getStorageSync<ShopTitle>('technicianCate')
+  return kept && String(kept.store_id) === String(storeId) ? kept : undefined
+}
+
+export const keepShopTitle = (title: ShopTitle) => void setStorage('technicianCate', title).catch(() => {})

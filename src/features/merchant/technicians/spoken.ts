@@ -1,0 +1,5 @@
+import type { HttpReply, Reply } from '@/api/request'
+
+/** About albums the server says in `data` that something is done, and in `message` why not. Now both stand in `message`. */
+export const spoken = (call: Promise<HttpReply<Reply<string>>>) =>
+  call.then((reply) => ({ ...reply, data: { ...reply.data, message: reply.data.message || reply.data.data || '' } }))

@@ -1,0 +1,57 @@
+import { ref, watch } from 'vue'
+import { addTechnicianData, technicianAuditData, techniciandetailData } from '@/api/merchant'
+import { msg, withLoading } from '@/runtime/feedback'
+import { usePage } from '@/runtime/page'
+import { outcomeOf } from '@/shared/answer'
+import { useFaults } from '@/shared/forms/use-faults'
+import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
+import { useDraft } from '@/shared/use-draft'
+import { useOnce } from '@/shared/use-once'
+import { useRecord } from '@/shared/use-record'
+import { wait } from '@/shared/wait'
+import { fieldsOf, isUntouched, newTechnician, saysTheSame, technicianRules, type TechnicianFields } from './technician'
+
+/** Somebody new, or a change: the platform looks at both before customers see them. */
+export function useTechnicianForm() {
+  const page = usePage()
+  const { id } = page.query
+  const isEdit = page.query.type === 'edit'
+
+  /** `loaded` is how the technician stood when the form opened. */
+  const draft = useDraft(() => ({ ...newTechnician(), store_id: page.query.store_id, loaded: (isEdit ? undefined : newTechnician()) as TechnicianFields | undefined }))
+
+  const technician = useRecord(() => techniciandetailData({ store_id: draft.store_id, id }), { immediate: !draft.loaded })
+  watch(
+    () => technician.data,
+    (record) => {
+      if (!record || draft.loaded) return
+      Object.assign(draft, fieldsOf(record), { loaded: fieldsOf(record), store_id: record.store?.id ?? draft.store_id })
+    },
+  )
+
+  const { faults, isSound } = useFaults<TechnicianFields>(draft, technicianRules)
+  const isChanged = () => !!draft.loaded && !isUntouched(draft, draft.loaded)
+
+  async function isWaitingForReview() {
+    const { data: waiting } = await technicianAuditData({ store_id: draft.store_id, status: 0, page: 1, limit: 20 })
+    return !!waiting.data?.data?.some(({ content }) => content && saysTheSame(draft, content))
+  }
+
+  const isUploading = ref(false)
+  let isSent = false
+  const { run: submit } = useOnce(async () => {
+    if (isUploading.value) return msg('图片还没有上传完成')
+    if (isEdit && !isChanged()) return msg('您还未修改内容')
+    if (!isSound()) return
+    const sent = { store_id: draft.store_id, ...fieldsOf(draft), ...(isEdit && { table_id: id }) }
+    const { done, words } = await withLoading(() => outcomeOf(addTechnicianData(sent), isWaitingForReview), '正在提交')
+    if (!done) return msg(words)
+    isSent = true
+    msg(isEdit ? '编辑成功,待审核' : '添加成功,待审核', 1000)
+    await wait(1500)
+    page.back()
+  })
+  useLeaveQuestion(() => !isSent && isChanged())
+
+  return { isEdit, draft, technician, faults, isUploading, submit }
+}

@@ -1,0 +1,39 @@
+import { computed, ref, shallowRef } from 'vue'
+import { delWorksData, TopWorksData, WorksListData } from '@/api/merchant'
+import type { Id } from '@/api/types/common'
+import type { Work } from '@/api/types/shop'
+import { msg } from '@/runtime/feedback'
+import { onShow } from '@/runtime/page'
+import { outcomeOf } from '@/shared/answer'
+import { useOnce } from '@/shared/use-once'
+import { useRecord } from '@/shared/use-record'
+import { spoken } from './spoken'
+import { usePinning } from './use-pinning'
+
+/** The albums of a technician, and what their owner can do with them. */
+export function useWorks(technicianId: Id) {
+  const record = useRecord(() => WorksListData({ id: technicianId, limit: 20, page: 1 }), { immediate: false })
+  onShow(record.load)
+  const works = computed(() => record.data?.data ?? [])
+
+  const pin = usePinning({ first: () => works.value[0], send: (id) => TopWorksData({ id }), renew: record.load })
+
+  /** The one that the question is about; it stays while the question moves out of sight. */
+  const doomed = shallowRef<Work>()
+  const isAsking = ref(false)
+  function askToRemove(work: Work) {
+    doomed.value = work
+    isAsking.value = true
+  }
+
+  const { busy, run: remove } = useOnce(async () => {
+    const id = doomed.value?.id
+    const isGone = () => record.load().then(() => record.state === 'ready' && !works.value.some((work) => work.id === id))
+    const { done, words } = await outcomeOf(spoken(delWorksData({ id })), isGone)
+    if (done) isAsking.value = false
+    msg(words || '删除成功')
+    if (done) await record.load()
+  })
+
+  return { record, works, pin, askToRemove, isAsking, isRemoving: busy, remove }
+}
