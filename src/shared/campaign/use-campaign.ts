@@ -3,9 +3,9 @@ import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
 import { hideKeyboard } from '@/phone/keyboard'
 import { footprintOf, keepGuestFootprint } from '@/shared/footprints'
+import { keepCurrent } from '@/shared/keep-current'
 import { useRecord } from '@/shared/use-record'
 import { wait } from '@/shared/wait'
-import { useSession } from '@/store/session'
 
 /** The goods of a campaign that a page is about. Guests leave a footprint with every load, as on any goods. */
 export function useCampaign<Data extends { id: Id }>(ask: () => Promise<HttpReply<Reply<Data>>>) {
@@ -15,8 +15,7 @@ export function useCampaign<Data extends { id: Id }>(ask: () => Promise<HttpRepl
     (loaded) => loaded && keepGuestFootprint(footprintOf.goods, loaded.id),
   )
   // Whether one may buy is the user's own
-  const session = useSession()
-  watch(() => session.userInfo.id, record.load)
+  keepCurrent(record.load)
   hideKeyboard()
   return { record, renew: useRenewal(record.load) }
 }

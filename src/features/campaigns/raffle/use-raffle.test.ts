@@ -4,7 +4,7 @@ import { award, useRaffle } from './use-raffle'
 const { api, msg } = vi.hoisted(() => ({ api: { lotteryDetail: vi.fn(), lotteryLotterys: vi.fn(), lotteryShareTimes: vi.fn(), lotteryWin: vi.fn() }, msg: vi.fn() }))
 vi.mock('@/api/lottery', () => api)
 vi.mock('@/runtime/feedback', () => ({ msg }))
-vi.mock('@/store/session', () => ({ useSession: () => ({ userInfo: { id: 1 } }) }))
+vi.mock('@/shared/keep-current', () => ({ keepCurrent: () => {} }))
 
 const detail = (lottery_times: number) => ({ data: { code: 0, data: { lottery_times, lotterys: [{ id: 7 }, { id: 8 }, { id: 9 }] } } })
 const won = (rid: number | string) => ({ data: { code: 0, data: { rid, award_type: award.goods, lave_times: 2, name: '真丝眼罩' } } })

@@ -1,12 +1,12 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { lotteryDetail, lotteryLotterys, lotteryShareTimes, lotteryWin } from '@/api/lottery'
 import type { Draw } from '@/api/types/campaign'
 import type { Id } from '@/api/types/common'
 import { vibrateShort } from '@/phone/vibration'
 import { msg } from '@/runtime/feedback'
 import { answerOf, noAnswer } from '@/shared/answer'
+import { keepCurrent } from '@/shared/keep-current'
 import { useRecord } from '@/shared/use-record'
-import { useSession } from '@/store/session'
 
 /** What a draw can bring; the last one is the app's own. */
 export const award = { nothing: 0, dewbit: 1, goods: 2, over: -2 }
@@ -15,7 +15,6 @@ const overMessage = '活动已结束'
 
 /** One raffle: its prizes, how often somebody may still draw, and what the last draw brought. */
 export function useRaffle(id: Id | undefined) {
-  const session = useSession()
   const raffle = useRecord(() => lotteryDetail({ id }))
   const winners = useRecord(() => lotteryWin({ id, page: 1, limit: 12 }))
   const prizeList = computed(() => raffle.data?.lotterys ?? [])
@@ -25,7 +24,7 @@ export function useRaffle(id: Id | undefined) {
 
   const reload = async () => void (await Promise.all([raffle.load(), winners.load()]))
   // Each member has draws of their own
-  watch(() => session.userInfo.id, raffle.load)
+  keepCurrent(raffle.load)
 
   /** The server draws first. `spin` takes the place of the prize on the wheel, or nothing when there is none to go to. */
   async function draw(spin: (index?: number) => void) {

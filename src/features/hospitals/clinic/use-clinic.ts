@@ -1,10 +1,10 @@
-import { computed, watch } from 'vue'
+import { computed } from 'vue'
 import { companyInfo, companyRecommend } from '@/api/hospital'
 import type { Id } from '@/api/types/common'
 import { onShow } from '@/runtime/page'
+import { keepCurrent } from '@/shared/keep-current'
 import { readLocation } from '@/shared/location/record'
 import { useRecord, type LoadedRecord } from '@/shared/use-record'
-import { useSession } from '@/store/session'
 
 /** Distances are told to whoever was located. */
 function whereabouts() {
@@ -17,8 +17,7 @@ export function useClinic(id: Id) {
   const record = useRecord(() => companyInfo({ id, platform: 1, limit: 2, ...whereabouts() }))
 
   // What one follows and has claimed is one's own
-  const session = useSession()
-  watch(() => session.userInfo.id, record.load)
+  keepCurrent(record.load)
 
   const clinic = computed(() => record.data)
   const followed = computed({

@@ -1,8 +1,8 @@
-import { computed, watch } from 'vue'
+import { computed } from 'vue'
 import { doctorIndex } from '@/api/doctor'
 import { usePage } from '@/runtime/page'
+import { keepCurrent } from '@/shared/keep-current'
 import { useRecord } from '@/shared/use-record'
-import { useSession } from '@/store/session'
 
 /** The doctor that a page is about, and whether whoever looks follows them. */
 export function useDoctor() {
@@ -11,8 +11,7 @@ export function useDoctor() {
   const record = useRecord(() => doctorIndex({ id }))
   const doctor = computed(() => record.data)
 
-  const session = useSession()
-  watch(() => session.userInfo.id, record.load)
+  keepCurrent(record.load)
 
   const followed = computed({
     get: () => doctor.value?.foucs === 1,

@@ -1,6 +1,7 @@
 import { computed, ref } from 'vue'
 import { evaluationSummary, productEvaluateListData } from '@/api/goods'
 import type { Id } from '@/api/types/common'
+import { onReturn } from '@/shared/on-return'
 import { usePagedList } from '@/shared/use-paged-list'
 import { useRecord } from '@/shared/use-record'
 
@@ -13,6 +14,7 @@ export function useReviews(company_id: Id) {
 
   const scores = ref<Id>(0)
   const list = usePagedList((page) => productEvaluateListData({ company_id, scores: scores.value, page, limit: 5 }))
+  onReturn(list.reload)
 
   function changeTab(value: Id) {
     scores.value = value

@@ -3,16 +3,15 @@ import { lifebeautyGooddetail } from '@/api/local-shop'
 import type { Id } from '@/api/types/common'
 import { footprintOf, keepGuestFootprint } from '@/shared/footprints'
 import { useFavorite } from '@/shared/goods/use-favorite'
+import { keepCurrent } from '@/shared/keep-current'
 import { readLocation } from '@/shared/location/record'
 import { useRecord } from '@/shared/use-record'
-import { useSession } from '@/store/session'
 
 /** The service that the page shows, and whether it is kept. */
 export function useService(id: Id) {
   const { longitude: lng, latitude: lat } = readLocation() ?? {}
   const record = useRecord(() => lifebeautyGooddetail({ id, ...(lng && { lng, lat }) }))
   const { favorite, toggle, setKept } = useFavorite(id, '生美')
-  const session = useSession()
 
   watch(
     () => record.data,
@@ -23,7 +22,7 @@ export function useService(id: Id) {
     },
   )
   // Favourites are the user's own
-  watch(() => session.userInfo.id, record.load)
+  keepCurrent(record.load)
 
   return { record, service: computed(() => record.data), favorite, toggle }
 }

@@ -3,6 +3,7 @@ import { getMallCpListData } from '@/api/points-mall'
 import type { Choice, Id } from '@/api/types/common'
 import { hideKeyboard } from '@/phone/keyboard'
 import { msg } from '@/runtime/feedback'
+import { onReturn } from '@/shared/on-return'
 import { usePagedList } from '@/shared/use-paged-list'
 
 const limit = 20
@@ -22,6 +23,7 @@ export function useSeriesGoods(series_id: Id) {
   const open = ref<'order' | 'range' | ''>('')
 
   const productList = usePagedList((page) => getMallCpListData({ ...searchParms, page, limit, series_id }))
+  onReturn(productList.reload)
 
   const sortList = shallowRef<Choice[]>([])
   const getSearchData = () =>

@@ -1,9 +1,8 @@
-import { watch } from 'vue'
 import type { Answer } from '@/api/types/content'
 import { push } from '@/runtime/navigation'
 import { likeAnswer } from '@/shared/content/operations'
+import { keepCurrent } from '@/shared/keep-current'
 import { loginPage } from '@/shared/login/login-pages'
-import { onReturn } from '@/shared/on-return'
 import { keepAnswer } from '@/shared/questions/hand-over'
 import { useSession } from '@/store/session'
 
@@ -11,8 +10,7 @@ import { useSession } from '@/store/session'
 export function useAnswers(answers: () => Answer[], load: () => unknown) {
   const session = useSession()
   // Hearts and follows are those of whoever is logged in; comments are written on a page of their own
-  watch(() => session.userInfo.id, load)
-  onReturn(load)
+  keepCurrent(load)
 
   return {
     async like(answer: Answer) {

@@ -10,16 +10,14 @@ export function useClinicOffers() {
   const hotRecomData = shallowRef<GoodsEntry[]>()
   const hotList = shallowRef<GoodsBrief[]>()
 
-  const loadDiaries = (company: Id) => fill(diaryList, getDiaryList({ id: company, page: 1 }).then(({ data: reply }) => reply.data?.data))
-
   function load(company: Id, { longitude, latitude }: Position) {
     const position = longitude && latitude ? { longitude, latitude } : {}
     void fill(hotRecomData, getGoodsList({ is_recom: 1, company_id: company, limit: 5 }).then(({ data: reply }) => reply.data))
-    void loadDiaries(company)
+    void fill(diaryList, getDiaryList({ id: company, page: 1 }).then(({ data: reply }) => reply.data?.data))
     void fill(hotList, getHotList({ company_id: company, ...position }).then(({ data: reply }) => reply.data))
   }
 
-  return { diaryList, hotRecomData, hotList, load, loadDiaries }
+  return { diaryList, hotRecomData, hotList, load }
 }
 
 /** Each list comes by itself. One that fails stays as it was, or empty. */

@@ -5,8 +5,8 @@ import type { Goods } from '@/api/types/goods'
 import { hideKeyboard } from '@/phone/keyboard'
 import { currentPosition } from '@/phone/location'
 import { footprintOf, keepGuestFootprint } from '@/shared/footprints'
+import { keepCurrent } from '@/shared/keep-current'
 import { useRecord } from '@/shared/use-record'
-import { useSession } from '@/store/session'
 import { mainSku } from './sku'
 
 /** The page waits for the position, and a permission question may never be answered. */
@@ -14,7 +14,6 @@ const positionLimit = 2000
 
 /** The goods and the SKU that the page shows and sells. */
 export function useGoods(goodsId: Id, onGoods: (goods: Goods, position: Position) => void) {
-  const session = useSession()
   let position: Position | undefined
 
   const record = useRecord(async () => {
@@ -32,7 +31,7 @@ export function useGoods(goodsId: Id, onGoods: (goods: Goods, position: Position
   })
 
   // Favourites and likes are the user's own
-  watch(() => session.userInfo.id, record.load)
+  keepCurrent(record.load)
   hideKeyboard()
 
   return { record, goods, sku, choose: (id: Id) => (chosen.value = id) }
