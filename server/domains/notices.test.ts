@@ -38,7 +38,7 @@ it('tells a customer what becomes of an order', async () => {
   const newest = async () => (await post<Notifications>('/v1/notifications', {}, 2)).data.notifications[0]
   const order = treatmentOrders.place(world, { user_id: 2, offer: clinicOffers(world, 1)[0]!, phone: '13800138002' })
   takePayment(world, order)
-  expect(await newest()).toMatchObject({ read_at: null, data: { content: expect.stringContaining('已付款'), redirect: '/pages/order/order' } })
+  expect(await newest()).toMatchObject({ read_at: null, data: { content: expect.stringContaining('已付款'), redirect: expect.stringContaining('/pages/order/order_detail?order_id=') } })
   refund(world, order, '计划有变')
   expect(await newest()).toMatchObject({ data: { content: expect.stringContaining('已付款') } })
   pass(10_000)
