@@ -35,12 +35,12 @@ export function chatSocket(world: World, answer: Answering) {
 function connect(world: World, socket: WebSocket, token: string, query: URLSearchParams, answer: Answering) {
   socket.on('error', () => socket.terminate())
   const userId = userOfToken(world, token)
-  const line = userId ? answer(world, { userId, query, tell: (frame) => socket.send(JSON.stringify(frame)) }) : undefined
-  if (!line) return socket.close(4401, 'not signed in')
+  /** A session may end while its line is open: then nothing more is told or heard. */
+  const whileSignedIn = (work: () => void) => (userOfToken(world, token) === userId ? work() : refuse())
+  const refuse = () => socket.close(4401, 'not signed in')
+  const line = userId ? answer(world, { userId, query, tell: (frame) => whileSignedIn(() => socket.send(JSON.stringify(frame))) }) : undefined
+  if (!line) return refuse()
 
-  socket.on('message', (data, isBinary) => {
-    if (userOfToken(world, token) !== userId) socket.close(4401, 'not signed in')
-    else if (!isBinary) line.hear(String(data))
-  })
+  socket.on('message', (data, isBinary) => whileSignedIn(() => !isBinary && line.hear(String(data))))
   socket.on('close', line.end)
 }

@@ -29,6 +29,9 @@ export interface Account {
 /** Accounts of this type stand at a clinic's counter. */
 export const redeemer = 2
 
+/** These publish. */
+export const selfMedia = 3
+
 const people = perWorld((world) => {
   const byId = new Map<number, Account>()
   for (const { days_ago, info, ...user } of users) {

@@ -47,6 +47,9 @@ export interface PagedList<Row> {
   drawnBy: (sight: () => Sight | undefined) => void
 }
 
+/** A list of so many pages is renewed whole: what changed may also stand in rows that are not in sight. */
+const fewPages = 3
+
 export type Sight = readonly [first: number, last: number]
 
 /** What it takes to show one. */
@@ -170,13 +173,13 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
     return page.last
   }
 
-  /** Asks only for the pages in sight. What stands above and below them stays, unless rows have moved from page to page. */
+  /** Asks for all of a short list, otherwise only for the pages in sight: what stands above and below them stays, unless rows have moved from page to page. */
   async function renew(ask: Ask, all: boolean) {
     const pageAt = (place: number) => list.rows[place] && pages.get(keyOf(list.rows[place]))
     const isSame = (one?: Row, other?: Row) => !!one && !!other && keyOf(one) === keyOf(other)
     const placeOf = (row?: Row) => list.rows.findIndex((other) => isSame(row, other))
 
-    const [first, last] = (!all && look()) || [0, list.rows.length]
+    const [first, last] = (!all && next - 1 > fewPages && look()) || [0, list.rows.length]
     const to = pageAt(last + 1) ?? (list.rows.length ? next - 1 : 1)
     let from = Math.min(pageAt(first - 1) ?? 1, to)
     const head = list.rows.find((row) => pages.get(keyOf(row)) === from)

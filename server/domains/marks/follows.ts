@@ -1,6 +1,6 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
-import { accountOf } from '../../records/accounts'
+import { accountOf, selfMedia, type Account } from '../../records/accounts'
 import { areaName } from '../../records/areas'
 import { clinics } from '../../records/clinics'
 import { countForMyCentre } from '../../records/counters'
@@ -8,6 +8,7 @@ import { doctors } from '../../records/doctors'
 import { tellOfFollow } from '../../records/echoes'
 import { followKinds, isMarked, markedBy, markersOf, toggleMark } from '../../records/marks'
 import { organisationKinds } from '../../records/organisations'
+import { popularity } from '../../records/reader'
 import { shops, technicians } from '../../records/shops'
 import type { World } from '../../world'
 
@@ -69,9 +70,12 @@ const fansOf = (world: World, userId: number) =>
     return card ? [{ ...card, isFollow: Number(isMarked(world, 'follow', userId, 'user', fan.userId)) }] : []
   })
 
+/** Followers from before this world began: only publishers have so many. */
+const earlierFans = (account?: Account) => (account?.type === selfMedia ? popularity(account.id, 60_000) : 0)
+
 countForMyCentre((world, userId) => ({
   follow_num: [...new Set(followKinds)].reduce((sum, kind) => sum + followedBy(world, userId, kind).length, 0),
-  fans_num: fansOf(world, userId).length,
+  fans_num: fansOf(world, userId).length + earlierFans(accountOf(world, userId)),
 }))
 
 export const follows: Endpoint[] = [

@@ -1,14 +1,9 @@
-import type { Account } from '../../records/accounts'
+import { selfMedia, type Account } from '../../records/accounts'
 import { articleLikes, articles } from '../../records/articles'
 import { centreCounts } from '../../records/counters'
 import { diaries, diaryLikes } from '../../records/diaries'
 import { isMarked } from '../../records/marks'
-import { popularity, type Reader } from '../../records/reader'
-
-const selfMedia = 3
-
-/** Followers from before this world began: only publishers have so many. */
-const earlierFans = ({ id, type }: Account) => (type === selfMedia ? popularity(id, 60_000) : 0)
+import type { Reader } from '../../records/reader'
 
 function figuresOf({ world }: Reader, account: Account) {
   const { id } = account
@@ -21,7 +16,7 @@ function figuresOf({ world }: Reader, account: Account) {
       .map((diary) => diaryLikes(world, diary)),
   ]
   const { follow_num, fans_num } = centreCounts(world, id)
-  return { follow_num, fans_num: fans_num + earlierFans(account), praised: likes.reduce((sum, count) => sum + count, 0) }
+  return { follow_num, fans_num, praised: likes.reduce((sum, count) => sum + count, 0) }
 }
 
 const isFollowed = ({ world, userId }: Reader, { id }: Account) => Number(isMarked(world, 'follow', userId, 'user', id))

@@ -1,13 +1,11 @@
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, pageOf, refuse, type Body } from '../../frame/reply'
-import { accountOf } from '../../records/accounts'
+import { accountOf, selfMedia } from '../../records/accounts'
 import { articles, newArticle, type Article } from '../../records/articles'
 import { minute } from '../../records/times'
 import { goodsOnSale, goodsRow, soldOf, treatments } from '../../records/treatments'
 import { review } from './review'
 import { recordsIn, textsIn } from './sent'
-
-const selfMedia = 3
 
 type Written = Partial<Article> & Pick<Article, 'type' | 'title'>
 
