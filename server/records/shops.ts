@@ -124,10 +124,11 @@ export const servicesOf = (world: World, shopId: number) =>
 
 export const techniciansOf = (world: World, shopId: number) => technicians(world).all.filter(({ store_id }) => store_id === shopId)
 
-const dayNames = ['', '周一', '周二', '周三', '周四', '周五', '周六', '周日']
+/** Monday is 1. */
+export const dayNames = ['', '周一', '周二', '周三', '周四', '周五', '周六', '周日']
 
 /** "周一到周五、周日 09:30-21:00" */
-export function businessHours({ business_days, business_star, business_end }: Shop): string {
+export function businessHours({ business_days, business_star, business_end }: Pick<Shop, 'business_days' | 'business_star' | 'business_end'>): string {
   const runs: number[][] = []
   for (const day of business_days.toSorted((one, other) => one - other)) {
     if (runs.at(-1)?.at(-1) === day - 1) runs.at(-1)?.push(day)

@@ -20,6 +20,12 @@ export interface Submission<Content> {
 }
 
 export const reviewStatus = { waiting: 0, passed: 1, withdrawn: 8, refused: 9 } as const
+/** What an owner can look through, the latest state first. */
+export const reviewTabs = [
+  { value: reviewStatus.waiting, name: '待审核' },
+  { value: reviewStatus.refused, name: '不通过' },
+  { value: reviewStatus.passed, name: '已通过' },
+]
 export type ReviewStatus = (typeof reviewStatus)[keyof typeof reviewStatus]
 
 interface Kind<Content> {

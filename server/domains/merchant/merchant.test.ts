@@ -128,3 +128,35 @@ describe('a product', () => {
     expect((await server.post('/lifebeauty/sale', { id: 1001, sale: 1 }, owner)).code).not.toBe(0)
   })
 })
+
+describe('a shop’s own details', () => {
+  interface Shown {
+    detail: { address: string; busStr: string; facilitieNames: { name: string }[] }
+  }
+  const shown = async () => (await server.get<Shown>('/lifebeauty/storedetail', { id: 1 })).data.detail
+  const change = async (beside = {}, as = owner) => {
+    const { data } = await server.get<Record<string, unknown> & { cate: { id: number } }>('/lifebeauty/storeedit', {}, owner)
+    const sent = { ...data, cate_id: data.cate.id, mobile: '13800138003', business_days: [1, 2], facilities: [5], consumes: [], ...beside }
+    return server.post('/lifebeauty/join', { ...sent, store_id: 1, table_id: 1 }, as)
+  }
+
+  it('change for customers once the review has passed', async () => {
+    const before = await shown()
+    expect((await change({ address: '厦门市湖里区五缘湾 6 号' }, newcomer)).code).not.toBe(0)
+    expect((await change({ address: '厦门市湖里区五缘湾 6 号' })).code).toBe(0)
+    expect((await change({ name: '别的名字' })).message).toBe('已存在审核记录')
+    expect(await shown()).toEqual(before)
+    server.pass(review)
+    expect(await shown()).toMatchObject({ address: '湖里区五缘湾 6 号', busStr: '周一到周二 09:30-21:00', facilitieNames: [{ name: '充电' }] })
+  })
+
+  it('stay when the review refuses the change, and the owner reads why', async () => {
+    const before = await shown()
+    await server.fetch('/simulated/reviews', { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: '{"refusal":"地址不存在"}' })
+    await change()
+    server.pass(review)
+    expect(await shown()).toEqual(before)
+    const { data } = await server.get<{ data: { remark: string }[] }>('/lifebeauty/storeapprovelist', { store_id: 1, status: 9 }, owner)
+    expect(data.data[0]?.remark).toBe('地址不存在')
+  })
+})

@@ -3,17 +3,11 @@ import type { Params } from '../../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { forOwner } from '../../records/shop-owners'
 import { technicians, techniciansOf } from '../../records/shops'
-import { reviewStatus, type Submission } from '../../records/submissions'
+import { reviewTabs, type Submission } from '../../records/submissions'
 import { without } from '../../records/table'
 import { technicianSubmissions, type TechnicianDetails } from '../../records/technicians'
 import { dateTimeText } from '../../records/times'
 import type { World } from '../../world'
-
-const reviewTabs = [
-  { value: reviewStatus.waiting, name: '待审核' },
-  { value: reviewStatus.refused, name: '不通过' },
-  { value: reviewStatus.passed, name: '已通过' },
-]
 
 /** What a shop calls all who work there. */
 const titles = [

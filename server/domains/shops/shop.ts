@@ -2,30 +2,11 @@ import { get, type Endpoint } from '../../frame/endpoints'
 import { ok, pageOf, refuse } from '../../frame/reply'
 import { findCategory } from '../../records/categories'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
+import { chosenBy, facilityChoices, paymentChoices } from '../../records/shop-details'
 import { shopsNear } from '../../records/shop-search'
 import { businessHours, fullAddress, serviceRow, services, servicesOf, shopDistance, shopRow, shops, type Service, type Shop } from '../../records/shops'
 import type { Reader } from '../../records/reader'
 import type { World } from '../../world'
-
-/** What a shop may have, and the icons that stand for it. */
-const icons: Record<string, string> = {
-  免费停车: 'truck',
-  茶点饮品: 'gift',
-  独立包间: 'lock',
-  女士专区: 'female',
-  充电: 'flash',
-  无线网络: 'wifi',
-  淋浴间: 'drop',
-  储物柜: 'box',
-  宠物友好: 'heart',
-  夜间营业: 'clock',
-  微信: 'chat',
-  支付宝: 'wallet',
-  会员储值: 'bank-card',
-  银行卡: 'bank-card',
-  现金: 'coin',
-}
-const withIcon = (name: string) => ({ name, icon: `icon/${icons[name] ?? 'flower'}.png` })
 
 /** The categories of what the shop sells, in the order of the category tree. */
 const serviceCate = (world: World, { id }: Shop) =>
@@ -48,8 +29,8 @@ const detailOf = (reader: Reader, shop: Shop) => ({
   lng: shop.lng,
   mobile: shop.mobile,
   serviceCate: serviceCate(reader.world, shop),
-  facilitieNames: shop.facilities.map(withIcon),
-  consumeNames: shop.consumes.map(withIcon),
+  facilitieNames: chosenBy(facilityChoices, shop.facilities),
+  consumeNames: chosenBy(paymentChoices, shop.consumes),
   qualification: `licence/${shop.id}.jpg`,
   note: shop.note,
 })

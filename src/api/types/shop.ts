@@ -165,8 +165,19 @@ export interface Store extends Named {
   facilitieNames?: { name: string }[]
   consumes: false | { values?: Id[] }
   consumeNames?: { name: string }[]
+  /** True while a change waits for its review. */
+  approves?: boolean
   /** The map key for the shop's map. */
   amapkey?: string
+}
+
+/** Something that an owner asked to change. */
+export interface StoreChange {
+  id: Id
+  content?: Partial<Record<'name' | 'cate' | 'mobile' | 'address' | 'busStr' | 'facilitieNames', unknown>> | null
+  remark?: string | null
+  created_at: string
+  approve_at?: string | null
 }
 
 export interface StoreForm {
