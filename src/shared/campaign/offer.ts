@@ -26,6 +26,9 @@ export interface CampaignOffer {
   open?: boolean
 }
 
+/** How many bought it together, for the order. An older record may not tell. */
+export const boughtBy = ({ groupon_count }: Partial<GroupGoods>) => (groupon_count === undefined ? '' : `${groupon_count}人拼团`)
+
 /** A group buy, of the platform or of a clinic. */
 export function groupOffer(goods: GroupGoods): CampaignOffer {
   const runs = Number(goods.status) === 1
