@@ -15,7 +15,7 @@ import { useSession } from '@/store/session'
 const app = createApp(AppShell)
 app.use(createPinia())
 
-startRuntime({ routes, tabs, title: 'Lumivey', icon: Icon, placeholder: () => import('@/app/UnbuiltPage.vue') })
+startRuntime({ routes, tabs, title: 'Lumivey', icon: Icon })
 closeWithBackKey(openLayer)
 
 onSessionLost(() => {

@@ -219,8 +219,7 @@ export async function watchedApp(tab: Page, url: string) {
   }
 
   return {
-    /** Paths of the feature's pages that are built. */
-    pathsOf: (feature: string) => page.evaluate((feature) => window.app.routesOf(feature).filter(({ component }) => component).map(({ path }) => path), feature),
+      pathsOf: (feature: string) => page.evaluate((feature) => window.app.routesOf(feature).map(({ path }) => path), feature),
     async visit(visited: Visit): Promise<string[]> {
       let patience: ReturnType<typeof setTimeout> | undefined
       const tooLong = new Promise<string[]>((resolve) => (patience = setTimeout(() => resolve(['The app hangs']), 60_000)))

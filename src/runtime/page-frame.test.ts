@@ -19,11 +19,10 @@ async function open(page: Component) {
 
 beforeAll(() => {
   startRuntime({
-    routes: [{ path: '/home' }, { path: '/page', component: async () => ({ default: pages.opened! }) }],
+    routes: [{ path: '/home', component: async () => ({ default: defineComponent(() => () => null) }) }, { path: '/page', component: async () => ({ default: pages.opened! }) }],
     tabs: [{ path: '/home', text: '', icon: '' }],
     title: '',
     icon: defineComponent(() => () => null),
-    placeholder: async () => ({ default: defineComponent(() => () => null) }),
   })
   createApp(AppShell).mount(document.body.appendChild(document.createElement('div')))
 })

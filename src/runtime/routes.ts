@@ -48,8 +48,7 @@ export interface WindowOptions {
 export interface Route {
   /** With a leading slash. The server, push notices and shared links use these paths. */
   path: string
-  /** Absent while the page is not built. */
-  component?: () => Promise<{ default: Component }>
+  component: () => Promise<{ default: Component }>
   /** Its code comes with the app, so that it opens without a network. */
   bundled?: true
   window?: WindowOptions
@@ -71,6 +70,4 @@ export interface RuntimeSettings {
   title: string
   /** Draws an icon by `name` and `size`. */
   icon: Component
-  /** Stands in for a page that is not built yet. */
-  placeholder: () => Promise<{ default: Component }>
 }

@@ -20,13 +20,12 @@ function draw() {
 
 function start(address = '/') {
   history.replaceState(null, '', address)
-  const page = (path: string) => ({ path })
+  const page = (path: string) => ({ path, component: vi.fn() })
   stack.startRuntime({
     routes: ['/home', '/me', '/goods/list', '/goods/detail', '/login'].map(page),
     tabs: ['/home', '/me'].map((path) => ({ path, text: '', icon: '' })),
     title: '',
     icon: {},
-    placeholder: vi.fn(),
   })
   draw()
 }

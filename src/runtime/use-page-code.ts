@@ -1,6 +1,6 @@
 import { markRaw, ref, shallowRef, type Component } from 'vue'
 import { msg } from './feedback'
-import { runtime, type OpenPage } from './stack'
+import type { OpenPage } from './stack'
 import type { Route } from './routes'
 
 const loaded = new WeakSet<Route>()
@@ -19,7 +19,7 @@ export function usePageCode({ route, path, query }: OpenPage) {
     failed.value = !navigator.onLine && !route.bundled && !loaded.has(route)
     if (failed.value) return
     try {
-      content.value = markRaw((await (route.component ?? runtime().placeholder)()).default)
+      content.value = markRaw((await route.component()).default)
       loaded.add(route)
     } catch (reason) {
       console.error(reason)

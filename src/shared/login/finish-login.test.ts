@@ -12,9 +12,8 @@ beforeAll(() => {
   startRuntime({
     title: '',
     icon: nothing,
-    placeholder: async () => ({ default: nothing }),
     tabs: tabs.map((path) => ({ path, text: '', icon: '' })),
-    routes: [...tabs, ...others].map((path) => ({ path })),
+    routes: [...tabs, ...others].map((path) => ({ path, component: async () => ({ default: nothing }) })),
   })
 })
 beforeEach(() => void switchTab('/pages/index/index'))
