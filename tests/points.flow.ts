@@ -23,7 +23,10 @@ it('earns Dewbit with a sign-in and a task, and spends them in the mall', async 
   await button(page, '收藏').tap()
   await button(page, '已收藏').waitFor()
   await page.goto(`${app.url}/pagesA/task-center/index`)
+  // The answer gets lost: what was collected is told all the same
+  await page.route('**/api/v1/daily-tasks/receive', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
   await row(page, '收藏一件商品').getByRole('button', { name: '领取奖励' }).tap()
+  await page.getByText('领取成功').waitFor()
   await row(page, '收藏一件商品').getByRole('button', { name: '已完成' }).waitFor()
 
   await button(page, '去逛逛').tap()

@@ -10,9 +10,11 @@ import { oneAtATime } from '@/shared/use-once'
 
 const claims = '/pagesA/replenish/index'
 
+const empty = () => ({ name: '', phone: '', productImage: [] as string[], hospital: '', product: '', account: '' })
+
 /** Asks for Dewbit for a treatment that was bought elsewhere. */
 export function useClaimForm() {
-  const draft = useDraft(() => ({ name: '', phone: '', productImage: [] as string[], hospital: '', product: '', account: '' }))
+  const draft = useDraft(empty)
   const uploading = ref(false)
   const { faults, isSound } = useFaults(draft, [
     ['name', '请填写姓名', ({ name }) => !name.trim()],
@@ -53,6 +55,8 @@ export function useClaimForm() {
   function toSure() {
     popShow.value = false
     if (openPages().some(({ path }) => path === claims)) backTo(claims)
+    // What was sent can't be sent again
+    else Object.assign(draft, empty())
   }
 
   return { draft, faults, uploading, popShow, toSubmit, toSure }
