@@ -11,7 +11,6 @@ interface ImportMetaEnv {
   readonly VITE_COMPANY_NAME?: string
   readonly VITE_OFFICE_ADDRESS?: string
   readonly VITE_ACCOUNT_NAME?: string
-  readonly VITE_AMAP_KEY?: string
   readonly VITE_MAP_TILES?: string
   readonly VITE_MICROBLOG_URL?: string
   readonly VITE_WEB_START?: string

@@ -6,16 +6,16 @@ export interface PickOptions {
 
 export interface Album {
   /** Empty when the person closed the picker. */
-  pick: (kind: 'image' | 'video', options: Required<PickOptions>) => Promise<File[]>
+  pick: (options: Required<PickOptions>) => Promise<File[]>
   /** Rejects when the phone refuses. */
   saveImage: (file: Blob) => Promise<void>
 }
 
 const browser: Album = {
-  pick: (kind, { source, count }) => {
+  pick: ({ source, count }) => {
     const input = document.createElement('input')
     input.type = 'file'
-    input.accept = `${kind}/*`
+    input.accept = 'image/*'
     input.multiple = count > 1
     if (source === 'camera') input.setAttribute('capture', 'environment')
     input.hidden = true
@@ -36,9 +36,7 @@ const endingOf = ({ type }: Blob) => /^image\/(\w+)/.exec(type)?.[1]?.replace('j
 const album = () => window.LumiveyShell?.album ?? browser
 
 /** Call it from a tap: browsers open their picker for nothing else. */
-export const pickImages = ({ source = 'album', count = 1 }: PickOptions = {}) => album().pick('image', { source, count })
-export const pickVideo = async ({ source = 'album' }: Pick<PickOptions, 'source'> = {}): Promise<File | undefined> =>
-  (await album().pick('video', { source, count: 1 }))[0]
+export const pickImages = ({ source = 'album', count = 1 }: PickOptions = {}) => album().pick({ source, count })
 
 /** Saves a picture, given as a file or by its address, to the phone's album. Rejects when that failed. */
 export async function saveImage(picture: Blob | string): Promise<void> {

@@ -1,10 +1,5 @@
-import { deviceInfo } from '@/phone/device'
-
 /** Longest text that an SMS-code field takes. */
 export const codeMaxLength = 5
 
 /** How the app names itself to the usage beacons. */
 export const source = 'app'
-
-/** True on every iPhone, whatever its model. */
-export const isIphoneX = () => deviceInfo().model.includes('iPhone')

@@ -15,9 +15,6 @@ export const hotline = settings.VITE_HOTLINE || '400-000-0000'
 /** The product's web site, where the privacy statement and the cancellation notice stand. */
 export const siteUrl = settings.VITE_SITE_URL || location.origin
 
-/** The map provider's web-service key. */
-export const amapKey = settings.VITE_AMAP_KEY || ''
-
 /** Address of the map's tiles, in the datum of Chinese maps. The local server draws plain ones. */
 export const mapTiles = settings.VITE_MAP_TILES || `${location.origin}/tiles/{z}/{x}/{y}`
 

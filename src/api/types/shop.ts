@@ -167,8 +167,6 @@ export interface Store extends Named {
   consumeNames?: { name: string }[]
   /** True while a change waits for its review. */
   approves?: boolean
-  /** The map key for the shop's map. */
-  amapkey?: string
 }
 
 /** Something that an owner asked to change. */
