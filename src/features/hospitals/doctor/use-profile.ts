@@ -2,6 +2,7 @@ import { computed, shallowRef, watch } from 'vue'
 import { getFaq } from '@/api/doctor'
 import { getGoodsList } from '@/api/goods'
 import { userTimeline, type MicroblogPost } from '@/api/microblog'
+import { onShow } from '@/runtime/page'
 import { useRecord } from '@/shared/use-record'
 import { retryOnReturn } from '../clinic/use-clinic'
 import { useDoctor } from './use-doctor'
@@ -14,18 +15,22 @@ export function useProfile() {
   retryOnReturn(goods)
   retryOnReturn(groups)
 
-  const posts = shallowRef<MicroblogPost[]>([])
-  watch(
-    () => doctor.value?.weibo_access_token,
-    async (access_token) => (posts.value = access_token ? await userTimeline({ access_token }).catch(() => []) : []),
-  )
+  const token = () => doctor.value?.weibo_access_token
+  /** Unknown until the microblog has answered. */
+  const posts = shallowRef<MicroblogPost[]>()
+  async function loadPosts() {
+    const access_token = token()
+    posts.value = access_token ? await userTimeline({ access_token }).catch(() => undefined) : []
+  }
+  watch(token, loadPosts)
+  onShow(() => void (token() && !posts.value && loadPosts()))
 
   return {
     record,
     doctor,
     followed,
     lookAgain,
-    posts,
+    posts: computed(() => posts.value ?? []),
     goods: computed(() => goods.data ?? []),
     faq: computed(() => (groups.data ?? []).flatMap(({ faq }) => faq ?? [])),
   }
