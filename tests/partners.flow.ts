@@ -23,9 +23,11 @@ it('makes a member a partner, who hands on their card once the profile is review
   await page.getByAltText('邀请你成为城市合伙人').waitFor()
 })
 
-it('binds a card, sets a payment password and takes money out', async () => {
-  const mobile = '13800138002'
-  const page = await app.openAs(mobile, '/pagesB/partner/index')
+it.each([
+  { who: 'partner', mobile: '13800138002', home: '/pagesB/partner/index', records: ['提现记录'], sends: '**/api/withdraw' },
+  { who: 'shop owner', mobile: '13800138003', home: '/pagesC/finace-admin/index?id=1', records: ['更多', '查看提现记录'], sends: '**/api/lifebeauty/setwithdraw' },
+])('binds a card, sets a payment password and takes money out, as a $who', async ({ mobile, home, records, sends }) => {
+  const page = await app.openAs(mobile, home)
   const type = async (digits: string) => {
     for (const digit of digits) await page.getByRole('button', { name: digit, exact: true }).last().tap()
   }
@@ -66,11 +68,11 @@ it('binds a card, sets a payment password and takes money out', async () => {
   await page.getByRole('button', { name: '重新输入' }).tap()
   await page.getByRole('dialog').getByText('请输入交易密码').waitFor()
   // The money is on its way, but nobody hears of it: the balance tells
-  await page.route('**/api/withdraw', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
+  await page.route(sends, async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
   await type('246810')
   await onTop(page).getByText('尾号6621').waitFor()
   await button(page, '完成').tap()
-  await onTop(page).getByText('提现记录').tap()
+  for (const step of records) await page.getByText(step, { exact: true }).last().tap()
   await onTop(page).getByText('提现100.00元').waitFor()
 })
 
