@@ -46,9 +46,8 @@ it('earns Dewbit with a sign-in and a task, and spends them in the mall', async 
   await page.route('**/api/mall/setorder', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
   await button(page, '确认兑换').tap()
   await answer(page, '确认兑换')
-  await answer(page, '查看兑换记录')
-  await titled(page, '兑换记录')
-  await onTop(page).getByRole('button', { name: '硅胶面膜碗与刷' }).tap()
+  await answer(page, '查看订单')
+  await titled(page, '兑换详情')
   await onTop(page).getByText('湖滨南路 88 号 "A" 座 50%+').waitFor()
 
   await page.goto(`${app.url}/pagesA/income/index`)

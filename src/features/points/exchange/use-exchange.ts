@@ -1,5 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import { mallSetorder } from '@/api/dewbit-order'
+import { getRecordListData } from '@/api/points-mall'
 import type { Id } from '@/api/types/common'
 import type { PointsGoodsDetail } from '@/api/types/points'
 import { hideKeyboard } from '@/phone/keyboard'
@@ -29,6 +30,18 @@ export function useExchange() {
   const asksAboutLost = ref(false)
   let order_id: Id = ''
 
+  const recordsNow = () =>
+    getRecordListData({ page: 1, limit: 20 }).then(
+      ({ data }) => data.data?.data,
+      () => undefined,
+    )
+  const before = recordsNow()
+  /** The exchange behind an answer that got lost: the one that was not there when this form opened. */
+  async function findLost() {
+    const [known, now] = await Promise.all([before, recordsNow()])
+    return known && now?.find(({ id, detail }) => detail?.goods_name === goods_detail?.name && !known.some((former) => former.id === id))
+  }
+
   // What was exchanged while another page covered this one still has to be told
   onShow(() => {
     exchangeShow.value = false
@@ -52,10 +65,13 @@ export function useExchange() {
     if ((await networkType()) === 'none') return msg(noAnswer)
     const { user_name, user_phone, province_id, city_id, detailAddress } = draft
     const source = deviceInfo().platform === 'ios' ? 4 : 3
-    const reply = await withLoading(() => mallSetorder({ goods_id: goods_detail?.id, user_name, user_phone, province_id, city_id, detailAddress, source }), '正在兑换').then(
-      ({ data }) => data,
-      () => undefined,
-    )
+    const order = { goods_id: goods_detail?.id, user_name, user_phone, province_id, city_id, detailAddress, source }
+    const reply = await withLoading(async () => {
+      const answer = await mallSetorder(order).catch(() => undefined)
+      if (answer) return answer.data
+      const found = await findLost()
+      return found && { code: 0, message: '', data: found }
+    }, '正在兑换')
     isLost.value = asksAboutLost.value = !reply
     if (!reply) return
     if (reply.code !== 0 || !reply.data) return msg(reply.message || noAnswer)
