@@ -11,10 +11,18 @@ afterAll(() => app?.close())
 const visitor = '13800138002'
 
 it('finds a doctor by rank, who is followed and asked', async () => {
-  const page = await app.openAs(visitor, '/pagesB/doctor/doctor-list')
+  const page = await app.open('/pagesB/doctor/doctor-list')
   const place = { code: 350200, name: '厦门市', latitude: 24.4798, longitude: 118.0894 }
   await page.evaluate((stored) => localStorage.setItem('currentLocation', JSON.stringify(stored)), place)
   await page.reload()
+
+  // A guest who asks logs in first, and is back in the directory
+  await button(page, '在线咨询').first().tap()
+  await page.getByRole('dialog', { name: '一键登录' }).getByRole('button', { name: '手机号' }).tap()
+  await button(page, '账号密码登录').tap()
+  await onTop(page).getByPlaceholder('请输入手机号码').fill(visitor)
+  await onTop(page).getByPlaceholder('请输入密码').fill('lumivey2026')
+  await button(page, '登录').tap()
   await page.getByRole('tab', { name: '服务最多' }).tap()
   const first = onTop(page).locator('.card').filter({ has: page.getByText('01', { exact: true }) })
   const name = (await first.locator('b.one-line').first().textContent()) ?? ''
