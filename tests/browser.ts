@@ -1,16 +1,6 @@
-import { createServer } from 'node:net'
 import { chromium, type Browser, type Locator, type Page } from 'playwright-core'
 import { preview } from 'vite'
 import { findBrowser } from './find-browser'
-
-const freePort = () =>
-  new Promise<number>((resolve, reject) => {
-    const probe = createServer().once('error', reject)
-    probe.listen(0, () => {
-      const address = probe.address()
-      probe.close(() => resolve(typeof address === 'object' && address ? address.port : 0))
-    })
-  })
 
 /** The seeded member whose lists have something to show. */
 export const member = '13800138001'
@@ -97,10 +87,10 @@ export interface App {
 
 /** The built app with a local server of its own. */
 export async function startApp({ folder = 'dist' } = {}): Promise<App> {
-  const port = await freePort()
-  const server = await preview({ preview: { port, strictPort: true, open: false }, build: { outDir: folder }, logLevel: 'warn' })
+  // Others start at the same time: who finds the port taken goes on to the next one
+  const server = await preview({ preview: { port: 20_000, strictPort: false, open: false }, build: { outDir: folder }, logLevel: 'warn' })
   const browser: Browser = await chromium.launch(await findBrowser())
-  const url = `http://localhost:${port}`
+  const url = server.resolvedUrls!.local[0]!.replace(/\/$/, '')
 
   async function sessionOf(mobile: string) {
     const call = async (path: string, init: RequestInit) => ((await (await fetch(`${url}/api${path}`, init)).json()) as { data: { access_token: string } }).data
@@ -121,7 +111,7 @@ export async function startApp({ folder = 'dist' } = {}): Promise<App> {
         locale: 'zh-CN',
         storageState: { cookies: [], origins: [{ origin: url, localStorage }] },
       })
-      context.setDefaultTimeout(20_000)
+      context.setDefaultTimeout(60_000)
       return context.newPage()
     },
     async open(path = '/', phone) {

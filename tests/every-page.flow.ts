@@ -49,7 +49,7 @@ it('a page tells what changed while another one lay over it', { timeout: 300_000
     await page.evaluate((path) => window.app.relaunch(path, { id: 1 }), path)
     await onTop(page).getByText(before, { exact: true }).first().waitFor()
     await page.evaluate(() => window.app.push('/pages/static-page/page', { id: 1 }))
-    await onTop(page).getByText('先看三张证').waitFor()
+    await onTop(page).getByText('先看三张证').first().waitFor()
     await page.evaluate(async (call) => {
       const [method, address] = call.split(' ')
       const { access_token } = JSON.parse(localStorage.getItem('_token') ?? '{}') as { access_token: string }

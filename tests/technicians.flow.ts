@@ -79,6 +79,7 @@ it('keeps the shop’s common title only when the server took it', async () => {
   const page = await app.openAs(owner, '/pagesC/technician-admin/index?id=1')
   const title = onTop(page).getByRole('button', { name: '技师统称' })
   await title.tap()
+  await button(page, '美容师').waitFor()
   await page.route('**/api/lifebeauty/techniciancalled', (route) => route.fulfill({ json: { code: 1, message: '暂时不能修改' } }), { times: 1 })
   await button(page, '美容师').tap()
   await page.getByText('暂时不能修改').waitFor()

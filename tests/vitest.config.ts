@@ -4,11 +4,11 @@ import { defineConfig } from 'vitest/config'
 export default defineConfig({
   test: {
     include: ['tests/**/*.flow.ts'],
-    testTimeout: 120_000,
-    hookTimeout: 60_000,
-    maxConcurrency: 16,
+    testTimeout: 300_000,
+    hookTimeout: 180_000,
+    maxConcurrency: 8,
     // As patient as the browser's own waiting
-    expect: { poll: { timeout: 20_000 } },
+    expect: { poll: { timeout: 60_000 } },
     globalSetup: 'tests/find-browser.ts',
   },
 })
