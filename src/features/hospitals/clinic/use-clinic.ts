@@ -4,6 +4,7 @@ import type { Id } from '@/api/types/common'
 import { onShow } from '@/runtime/page'
 import { keepCurrent } from '@/shared/keep-current'
 import { readLocation } from '@/shared/location/record'
+import { retryTogether } from '@/shared/retry-together'
 import { useRecord, type LoadedRecord } from '@/shared/use-record'
 
 /** Distances are told to whoever was located. */
@@ -37,10 +38,11 @@ export function useClinic(id: Id) {
   return { record, clinic, followed, lookAgain }
 }
 
-/** Other clinics that people may like. */
-export function useRecommended(id: Id) {
+/** Other clinics that people may like, beside the one that the page is about. */
+export function useRecommended(id: Id, clinic: LoadedRecord<unknown>) {
   const recommended = useRecord(() => companyRecommend({ id, ...whereabouts() }))
   retryOnReturn(recommended)
+  retryTogether(clinic, [recommended])
   return recommended
 }
 

@@ -3,6 +3,7 @@ import { getFaq } from '@/api/doctor'
 import { getGoodsList } from '@/api/goods'
 import { userTimeline, type MicroblogPost } from '@/api/microblog'
 import { onShow } from '@/runtime/page'
+import { retryTogether } from '@/shared/retry-together'
 import { useRecord } from '@/shared/use-record'
 import { retryOnReturn } from '../clinic/use-clinic'
 import { useDoctor } from './use-doctor'
@@ -14,6 +15,7 @@ export function useProfile() {
   const groups = useRecord(() => getFaq())
   retryOnReturn(goods)
   retryOnReturn(groups)
+  retryTogether(record, [goods, groups])
 
   const token = () => doctor.value?.weibo_access_token
   /** Unknown until the microblog has answered. */

@@ -1,13 +1,16 @@
 import { reactive, ref, toRef } from 'vue'
-import { appointfaceAppoint, getVerifyCode } from '@/api/free-face'
+import { appointFace, appointfaceAppoint, getVerifyCode } from '@/api/free-face'
 import { msg, withLoading } from '@/runtime/feedback'
 import { answerOf } from '@/shared/answer'
 import { useFaults } from '@/shared/forms/use-faults'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { oneAtATime } from '@/shared/use-once'
+import { useRecord } from '@/shared/use-record'
 
 /** What people fill in to have their face assessed. Nobody has to log in for it. */
 export function useConsultation() {
+  /** Those that have a tile. */
+  const projects = useRecord(() => appointFace())
   const draft = reactive({
     /** Names of the projects, also of those without a tile. */
     selectList: [] as string[],
@@ -52,5 +55,5 @@ export function useConsultation() {
     else msg([answer?.message].flat()[0], 2000)
   })
 
-  return { draft, faults, sms, sendCode, isUploading, submit, submitFlag }
+  return { projects, draft, faults, sms, sendCode, isUploading, submit, submitFlag }
 }
