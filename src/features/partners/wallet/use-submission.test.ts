@@ -46,3 +46,15 @@ it('goes on asking while nobody knows, and sends nothing meanwhile', async () =>
   expect(await findOut()).toBeUndefined()
   expect(send).toHaveBeenCalledOnce()
 })
+
+it('takes nothing twice when the lost one arrives late', async () => {
+  const { send, submit } = afterALoss(['500.10', '400.05'])
+  const outcomes = []
+  for (let time = 0; time < 2; time++) {
+    const done = submit('100.05', '246810')
+    await vi.runAllTimersAsync()
+    outcomes.push(await done)
+  }
+  expect(outcomes).toEqual([{ words: noAnswer }, { taken: '100.05', words: '' }])
+  expect(send).toHaveBeenCalledOnce()
+})

@@ -21,26 +21,28 @@ export function useSubmission(send: Submit, form: Pick<LoadedRecord<WithdrawalFo
   const sending = ref('')
   let lost: { amount: string; balance: number } | undefined
 
-  /** Nothing when no money was taken, so that it can be tried again. */
+  /** Nothing when no money was taken, so that it can be tried again. The lost one may still arrive: whoever tries again asks again. */
   async function findOut(): Promise<Submission | undefined> {
     if (!lost) return undefined
     await form.load()
     if (form.state !== 'ready') return { words: noAnswer }
     const { amount, balance } = lost
     const gone = balance - toCents(form.data?.amount)
+    if (!gone) return undefined
     lost = undefined
-    if (gone === toCents(amount)) return { taken: amount, words: '' }
-    return gone ? { words: '没有收到提现结果，请先查看提现记录' } : undefined
+    return gone === toCents(amount) ? { taken: amount, words: '' } : { words: '没有收到提现结果，请先查看提现记录' }
   }
 
   async function submit(amount: string, digits: string): Promise<Submission> {
     sending.value = '正在提交'
-    const balance = toCents(form.data?.amount)
-    const answer = await send(amount, digits).then(
-      ({ data }) => data,
-      () => undefined,
-    )
     try {
+      const earlier = await findOut()
+      if (earlier) return earlier
+      const balance = toCents(form.data?.amount)
+      const answer = await send(amount, digits).then(
+        ({ data }) => data,
+        () => undefined,
+      )
       if (answer) return isAccepted(answer) ? { taken: amount, words: '' } : { words: answer.message ?? '' }
       lost = { amount, balance }
       sending.value = '正在查询结果'
