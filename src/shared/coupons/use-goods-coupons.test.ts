@@ -34,6 +34,15 @@ it.each([
   expect(onClaimed).not.toHaveBeenCalled()
 })
 
+it('finds a coupon among the person’s own when the answer to its claim got lost', async () => {
+  const { list, getCoupon } = await opened()
+  couponDraw.mockRejectedValue({ statusCode: undefined })
+  couponListforgood.mockResolvedValue({ data: { code: 0, data: { data: [coupon(1, 1), coupon(2, 0)] } } })
+  await getCoupon(list.rows[1]!)
+  expect(msg).toHaveBeenCalledExactlyOnceWith('领取成功')
+  expect(onClaimed).toHaveBeenCalledOnce()
+})
+
 it('claims once however often it is tapped, and says so once', async () => {
   couponDrawall.mockResolvedValue({ data: { code: 0 } })
   const { getAllCoupon } = await opened({ type: 2, goods_id: 3 })

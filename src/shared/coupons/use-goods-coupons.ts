@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { couponDraw, couponDrawall, couponListforgood } from '@/api/goods'
+import { couponListforgood } from '@/api/goods'
 import type { Id } from '@/api/types/common'
 import type { Coupon } from '@/api/types/goods'
 import { oneAtATime } from '@/shared/use-once'
@@ -16,7 +16,8 @@ export interface CouponGoods {
 }
 
 /** The coupons that can be claimed for one goods; `onClaimed` runs after every successful claim. */
-export function useGoodsCoupons({ type, goods_id, company_id }: CouponGoods, onClaimed: () => void) {
+export function useGoodsCoupons(goods: CouponGoods, onClaimed: () => void) {
+  const { type, goods_id, company_id } = goods
   const list = usePagedList(
     (page) => couponListforgood({ page, limit: 100, platform: type, goods_id, ...(company_id !== undefined && { company_id }) }),
     // The cards show whether a coupon is claimed, not how it is used
@@ -29,11 +30,11 @@ export function useGoodsCoupons({ type, goods_id, company_id }: CouponGoods, onC
     /** Marked as claimed at once, and no longer when the server refuses. */
     getCoupon: oneAtATime(async (coupon: Coupon) => {
       coupon.get_status = 0
-      if (await claim(couponDraw({ coupon_id: coupon.coupon_id }), '领取成功')) onClaimed()
+      if (await claim(goods, coupon)) onClaimed()
       else coupon.get_status = 1
     }),
     getAllCoupon: oneAtATime(async () => {
-      if (await claim(couponDrawall({ id: goods_id, platform: type }), '全部领取成功')) onClaimed()
+      if (await claim(goods)) onClaimed()
     }),
   }
 }

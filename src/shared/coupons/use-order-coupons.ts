@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { couponDraw, couponDrawall, couponListforgood, couponListforuser } from '@/api/goods'
+import { couponListforgood, couponListforuser } from '@/api/goods'
 import type { Decimal, Id } from '@/api/types/common'
 import type { Coupon } from '@/api/types/goods'
 import { oneAtATime } from '@/shared/use-once'
@@ -25,8 +25,8 @@ export const couponNavs = [
 
 const claimable = 0
 
-/** The coupons for one order, by tab. */
-export function useOrderCoupons({ type, goods_id, amount, couponNavsIndex }: CouponOrder) {
+/** The coupons for one order, by tab; `onClaimed` runs after every successful claim. */
+export function useOrderCoupons({ type, goods_id, amount, couponNavsIndex }: CouponOrder, onClaimed?: () => void) {
   const current = ref(couponNavsIndex)
 
   const list = usePagedList((page) => {
@@ -42,7 +42,10 @@ export function useOrderCoupons({ type, goods_id, amount, couponNavsIndex }: Cou
   }
 
   /** The list may be another one when the answer comes: what was claimed is taken out by what it is, not by its place. */
-  const takeOut = (claimed: Coupon[]) => (list.rows = list.rows.filter((coupon) => !claimed.includes(coupon)))
+  function takeOut(claimed: Coupon[]) {
+    list.rows = list.rows.filter((coupon) => !claimed.includes(coupon))
+    onClaimed?.()
+  }
 
   return {
     current,
@@ -50,11 +53,11 @@ export function useOrderCoupons({ type, goods_id, amount, couponNavsIndex }: Cou
     choose,
     canClaimAll: computed(() => current.value === claimable && list.rows.length > 0),
     getCoupon: oneAtATime(async (item: Coupon) => {
-      if (await claim(couponDraw({ coupon_id: item.coupon_id }), '领取成功')) takeOut([item])
+      if (await claim({ type, goods_id }, item)) takeOut([item])
     }),
     getAllCoupon: oneAtATime(async () => {
       const asked = list.rows
-      if (await claim(couponDrawall({ id: goods_id, platform: type }), '全部领取成功')) takeOut(asked)
+      if (await claim({ type, goods_id })) takeOut(asked)
     }),
   }
 }

@@ -68,6 +68,16 @@ it('keeps the price that was asked for last, whichever comes last', async () => 
   expect(place).toHaveBeenCalledWith(expect.objectContaining({ coupon_id: -1 }))
 })
 
+it('prices the order anew when its coupon went to another one meanwhile', async () => {
+  const order = await opened()
+  place.mockResolvedValueOnce({ data: { code: 1, message: '优惠券已使用' } })
+  settle.mockResolvedValueOnce(settled({ canUseStr: '1张可用' }))
+  await order.submit()
+  expect(feedback.msg).toHaveBeenCalledExactlyOnceWith('优惠券已使用')
+  await vi.waitFor(() => expect(needPay(order)).toBe('190.00'))
+  expect(settle).toHaveBeenLastCalledWith({ phone: '13800138001' })
+})
+
 it('sends no order while its price is on the way', async () => {
   const order = await opened()
   settle.mockReturnValueOnce(new Promise(() => {}))

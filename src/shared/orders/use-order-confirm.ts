@@ -64,7 +64,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
     return { ...reply, data: { ...reply.data, data: priced && { ...priced, coupon: priced.coupons?.[0]?.coupons_id ?? wish.coupon_id } } }
   })
 
-  async function settleWith(coupon: Id) {
+  async function settleWith(coupon: Id | undefined) {
     coupon_id = coupon
     await record.load()
     if (record.state === 'failed') msg(record.failure)
@@ -92,8 +92,11 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
     isLost.value = asksAboutLost.value = !reply
     if (!reply) return
     const { order_id = reply.data?.id, need_pay, sms = reply.sms } = reply.data ?? {}
-    if (reply.code !== 0 || order_id === undefined) msg(reply.message || noAnswer)
-    else if (order_id < 0) void alert({ text: sms })
+    if (reply.code !== 0 || order_id === undefined) {
+      msg(reply.message || noAnswer)
+      // Another order may have taken the coupon meanwhile: then this price can't be had any more
+      if (coupon !== undefined && coupon !== noCoupon && reply.status_code !== 401) void settleWith(undefined)
+    } else if (order_id < 0) void alert({ text: sms })
     else page.redirect(...payPage({ order_id, need_pay }))
   }
 
@@ -118,6 +121,8 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
     toUnpaid: () => page.redirect('/pages/order/order', { state: 1 }),
     useCoupon: (id: Id) => settleWith(id),
     dropCoupon: () => settleWith(noCoupon),
+    /** For who has claimed coupons since. */
+    settleAgain: () => settleWith(coupon_id),
   })
 }
 

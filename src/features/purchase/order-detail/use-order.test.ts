@@ -83,11 +83,14 @@ describe('cancelling', () => {
     expect(msg.mock.calls).toEqual([succeeds ? ['服务器的话', 2500, false, 'success'] : ['服务器的话']])
   })
 
-  it('says when no answer came', async () => {
-    api.orderDetail.mockResolvedValue({ data: { data: clinicOrder(0) } })
-    api.closeOrder.mockRejectedValue({})
-    await (await opened(0)).cancel()
-    expect(msg).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('网络'))
+  it.each([
+    ['is closed all the same', 97, '订单已取消'],
+    ['stays open', 0, '网络异常，请稍后再试'],
+  ])('tells how things stand when no answer came and the order %s', async (_case, statusAfter, said) => {
+    api.lifeOrderDetailData.mockResolvedValueOnce({ data: { data: shopOrder(0) } }).mockResolvedValue({ data: { data: shopOrder(statusAfter) } })
+    api.closeLifeOrderData.mockRejectedValue({})
+    await (await opened(1)).cancel()
+    expect(msg.mock.calls.map(([words]) => words)).toEqual([said])
   })
 })
 

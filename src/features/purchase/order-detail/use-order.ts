@@ -24,14 +24,15 @@ export function useOrder(order_id: string, tabType: number) {
   const isConfirming = computed(() => record.data?.order_status === orderStatus.unpaid && isAwaited({ id: order_id, tabType }))
 
   async function cancel() {
-    await withLoading(async () => {
-      const { data: reply } = await (isClinics ? closeOrder({ order_id }) : closeLifeOrderData({ id: order_id }))
-      // A clinic's reply does not tell a refusal from success: the order does
+    const reply = await withLoading(async () => {
+      const answer = await (isClinics ? closeOrder({ order_id }) : closeLifeOrderData({ id: order_id })).catch(() => undefined)
       await record.load()
-      const cancelled = isClinics ? record.data?.isClosed : reply.code === 1
-      if (cancelled) msg(reply.message, 2500, false, 'success')
-      else msg(reply.message)
-    }, '正在取消订单').catch(() => msg(noAnswer))
+      return answer?.data
+    }, '正在取消订单')
+    // A clinic's reply does not tell a refusal from success, and any reply may get lost: then the order does
+    const cancelled = reply && !isClinics ? reply.code === 1 : record.data?.isClosed
+    if (cancelled) msg(reply?.message ?? '订单已取消', 2500, false, 'success')
+    else msg(reply ? reply.message : noAnswer)
   }
 
   return { record, isConfirming, cancel }
