@@ -28,6 +28,9 @@ export type ShownOrder = OrderRecord &
     sums: Sum[]
     /** The sums that stand beside the button. */
     total: Sum[]
+    /** What a coupon took off, in words: "（已优惠¥80）". */
+    discount: string
+    /** What is due in the app, without that. */
     need_pay: HospitalOrder['need_pay']
     created_at: string
     order_no: string
@@ -41,8 +44,9 @@ const timeToUse = 90 * day
 
 const validUntil = (created_at: string) => dateText(new Date(timeOf(created_at) + timeToUse))
 
-const common = ({ need_pay, created_at, order_no, user_phone, note = '', verify }: HospitalOrder | ShopOrder) => ({
+const common = ({ need_pay, couponStr = '', created_at, order_no, user_phone, note = '', verify }: HospitalOrder | ShopOrder) => ({
   need_pay,
+  discount: couponStr,
   created_at,
   order_no,
   user_phone,
