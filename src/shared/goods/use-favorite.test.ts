@@ -46,6 +46,23 @@ it('ends where the server ends, also when the second of two quick taps was refus
   expect(favorite.value).toBe(true)
 })
 
+it('keeps a tap that is newer than the record on its way', async () => {
+  saveGoodsFavorite.mockResolvedValue({ data: { status_code: 0, message: '收藏成功' } })
+  const record = { state: 'ready' as const, load: vi.fn() }
+  const { favorite, toggle, setKept } = useFavorite(3, '医美', record)
+  toggle()
+  // Read after the tap, answered before it
+  setKept(true)
+  await answers(1)
+  expect(favorite.value).toBe(true)
+  expect(record.load).toHaveBeenCalledOnce()
+
+  const late = { state: 'loading' as const, load: vi.fn() }
+  useFavorite(3, '医美', late).toggle()
+  await answers(2)
+  expect(late.load).toHaveBeenCalledOnce()
+})
+
 it('stays with what the server did when only its answer got lost', async () => {
   goodsfavorite.mockRejectedValue({ statusCode: undefined })
   lifebeautyGooddetail.mockResolvedValue({ data: { code: 0, data: { isfavorite: 1 } } })

@@ -5,6 +5,7 @@ import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
 import { noAnswer } from '@/shared/answer'
 import { droppedFavorites } from '@/shared/dropped-favorites'
+import type { LoadedRecord } from '@/shared/use-record'
 
 interface Toggled {
   accepted: boolean
@@ -42,13 +43,15 @@ const kinds = {
 
 /**
  * The server only knows a toggle. Each tap shows at once and is sent when the one before it was answered,
- * so that what is shown and what is kept agree however fast somebody taps.
+ * so that what is shown and what is kept agree however fast somebody taps. `record` is the page's, which tells
+ * by `setKept` how it stands: one that was on its way during a tap may be older than it, and is asked for again.
  */
-export function useFavorite(id: Id, kind: keyof typeof kinds = '医美') {
+export function useFavorite(id: Id, kind: keyof typeof kinds = '医美', record?: Pick<LoadedRecord<unknown>, 'state' | 'load'>) {
   const kept = ref(false)
   const waiting = ref(0)
   const favorite = computed(() => (waiting.value % 2 ? !kept.value : kept.value))
   let queue = Promise.resolve()
+  let isOutdated = false
 
   function settle(now: boolean, message?: string) {
     kept.value = now
@@ -68,6 +71,14 @@ export function useFavorite(id: Id, kind: keyof typeof kinds = '医美') {
       else settle(!!seen, told(!!seen))
     }
     waiting.value--
+    if (waiting.value || !(isOutdated || record?.state === 'loading')) return
+    isOutdated = false
+    void record?.load()
+  }
+
+  function setKept(is: boolean) {
+    if (waiting.value) isOutdated = true
+    else kept.value = is
   }
 
   function toggle() {
@@ -75,5 +86,5 @@ export function useFavorite(id: Id, kind: keyof typeof kinds = '医美') {
     queue = queue.then(send)
   }
 
-  return { favorite, toggle, setKept: (is: boolean) => (kept.value = is) }
+  return { favorite, toggle, setKept }
 }

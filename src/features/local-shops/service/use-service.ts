@@ -11,7 +11,7 @@ import { useRecord } from '@/shared/use-record'
 export function useService(id: Id) {
   const { longitude: lng, latitude: lat } = readLocation() ?? {}
   const record = useRecord(() => lifebeautyGooddetail({ id, ...(lng && { lng, lat }) }))
-  const { favorite, toggle, setKept } = useFavorite(id, '生美')
+  const { favorite, toggle, setKept } = useFavorite(id, '生美', record)
 
   watch(
     () => record.data,
