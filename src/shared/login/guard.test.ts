@@ -76,6 +76,7 @@ it.each([
   await vi.advanceTimersByTimeAsync(20_000)
   expect(runtime.push.mock.calls).toEqual([[path]])
   expect(api.thirdPartyLogin).toHaveBeenCalledTimes(1)
+  expect(useSession().shanIntoWebView).toBe('/pages/user/user')
   expect(runtime.loading).toBe(0)
 })
 

@@ -3,16 +3,13 @@ import { hideLoading, showLoading } from '@/runtime/feedback'
 import { openPages, push, topRoute } from '@/runtime/navigation'
 import { onShow, usePage } from '@/runtime/page'
 import { useSession } from '@/store/session'
-import { fallbackPage, loginPage } from './login-pages'
+import { fallbackPage, isLoginPage, loginPage } from './login-pages'
 
-/**
- * For a page or component that needs a user. Its page becomes the one that a login returns to;
- * `returnTo` names another one.
- */
-export function useLoginGuard({ returnTo }: { returnTo?: string } = {}) {
+/** For a page or component that needs a user. Its page becomes the one that a login returns to. */
+export function useLoginGuard() {
   const session = useSession()
   const page = usePage()
-  const record = () => session.setShanIntoWebView(returnTo ?? page.path)
+  const record = () => session.setShanIntoWebView(page.path)
 
   session.setshanCurrentView(page.path)
   onShow(record)
@@ -47,6 +44,9 @@ let leaving = false
 export function startLogin(): Promise<void> {
   if (leaving) return Promise.resolve()
   isWanted = fromHere()
+  // A session can also get lost on a page that works without one
+  const asking = `/${topRoute()}`
+  if (!isLoginPage(asking)) useSession().setShanIntoWebView(asking)
   return (run ??= login().finally(() => (run = undefined)))
 }
 
