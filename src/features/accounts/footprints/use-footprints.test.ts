@@ -5,6 +5,7 @@ import { byDay, footprintsIn, useFootprints } from './use-footprints'
 
 vi.mock('@/api/home')
 vi.mock('@/runtime/feedback', () => ({ msg: vi.fn() }))
+vi.mock('@/shared/on-return')
 
 beforeEach(() => setActivePinia(createPinia()))
 
@@ -29,13 +30,13 @@ it.each<[string, (Record<string, number[]> | [])[], [string, number[]][]]>([
 })
 
 it('keeps the rows in sight when a later page comes without data, and ends', async () => {
-  const bodies = [{ status_code: 0, data: { data: { a: [1] }, current_page: 1, last_page: 3 } }, { status_code: 0 }]
+  const bodies = [{ status_code: 0, data: { data: { a: [{ id: 1 }] }, current_page: 1, last_page: 3 } }, { status_code: 0 }]
   vi.mocked(getMyFootmarks).mockImplementation((async () => ({ statusCode: 200, data: bodies.shift() })) as never)
-  const list = useFootprints<number>(() => ({ type: 8 }))
+  const list = useFootprints<{ id: number }>(() => ({ type: 8 }))
   await settled()
   expect(list.state).toBe('more')
   await list.more()
-  expect([list.rows, list.state, list.empty]).toEqual([[{ name: 'a', entries: [1] }], 'end', false])
+  expect([list.rows, list.state, list.empty]).toEqual([[{ name: 'a', entries: [{ id: 1 }] }], 'end', false])
   await list.more()
   expect(getMyFootmarks).toHaveBeenCalledTimes(2)
 })

@@ -1,5 +1,7 @@
 import { computed, reactive, toRefs } from 'vue'
 import { getMyFootmarks, type FootmarkPage } from '@/api/home'
+import type { Id } from '@/api/types/common'
+import { onReturn } from '@/shared/on-return'
 import { usePagedList, type DrawnList, type PagedList } from '@/shared/use-paged-list'
 
 interface Footprint<Entry> {
@@ -36,10 +38,12 @@ export function byDay<Entry>(footprints: readonly Footprint<Entry>[]): Day<Entry
 }
 
 /** What the user looked at, a row for each day. `query` is read anew for every page. */
-export function useFootprints<Entry>(query: () => { type: number; log?: number | string; lat?: number | string }): FootprintList<Entry> {
+export function useFootprints<Entry extends { id: Id }>(query: () => { type: number; log?: number | string; lat?: number | string }): FootprintList<Entry> {
   const list = usePagedList<FootmarkPage<Entry>, Footprint<Entry>>((page) => getMyFootmarks<Entry>({ ...query(), page, limit: 10 }), {
     rowsOf: ({ data }) => footprintsIn(data?.data),
+    rowKey: ({ entry }) => entry.id,
   })
+  onReturn(list.reload)
   return reactive({
     ...toRefs(list),
     rows: computed(() => byDay(list.rows as Footprint<Entry>[])),
