@@ -1,9 +1,10 @@
+import { watch } from 'vue'
 import { oneKeyLogin } from '@/api/social-login'
 import { deviceInfo } from '@/phone/device'
 import { oneTap, type OneTapResult } from '@/phone/one-tap'
 import type { SocialProvider } from '@/phone/social-login'
 import { hideLoading, msg, showLoading, withLoading } from '@/runtime/feedback'
-import { push } from '@/runtime/navigation'
+import { openPages, push } from '@/runtime/navigation'
 import { oneAtATime } from '@/shared/use-once'
 import { wait } from '@/shared/wait'
 import { useSession } from '@/store/session'
@@ -83,6 +84,9 @@ export function openOneTapScreen(): Promise<void> {
     customView_two: () => loginWith('weixin'),
     customView_three: () => loginWith('qq'),
   }
+
+  // Whoever opens a push notice meanwhile wants to see its page
+  void closed.then(watch(() => openPages().at(-1), close))
 
   showLoading({ title: '', limit: 5000 })
   // A screen that never tells whether it opened must not keep the next login from starting
