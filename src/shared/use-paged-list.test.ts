@@ -207,6 +207,14 @@ describe('taking rows out', () => {
     expect(ids(list)).toEqual([3, 4, 5, 6, 7])
   })
 
+  it('shows a row that somebody has brought back meanwhile', async () => {
+    const { server, list, remove } = await shortList(3, 6)
+    remove(2)
+    server.rows.unshift(...rows(2))
+    await list.reload()
+    expect(ids(list)).toEqual([2, 1, 3])
+  })
+
   it('goes on by itself when everything in sight left', async () => {
     const { list, remove } = await shortList(8, 6)
     remove(1, 2, 3, 4, 5, 6)

@@ -134,6 +134,8 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
   async function run(step: (ask: Ask) => Promise<boolean>) {
     const mine = ++steps
     retry = () => run(step)
+    // What comes from now on was asked for after they had left: if one is there again, it is back
+    gone.clear()
     list.state = 'loading'
     try {
       ended = await step(async (number) => {
@@ -156,7 +158,6 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
 
   async function begin(ask: Ask) {
     removed = 0
-    gone.clear()
     const page = await ask(1)
     pages.clear()
     list.rows = take(page)

@@ -4,7 +4,6 @@ import { goodsfavorite, lifebeautyGooddetail } from '@/api/local-shop'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
 import { noAnswer } from '@/shared/answer'
-import { droppedFavorites } from '@/shared/dropped-favorites'
 import type { LoadedRecord } from '@/shared/use-record'
 
 interface Toggled {
@@ -55,7 +54,6 @@ export function useFavorite(id: Id, kind: keyof typeof kinds = '医美', record?
 
   function settle(now: boolean, message?: string) {
     kept.value = now
-    droppedFavorites[now ? 'delete' : 'add'](`${kind} ${id}`)
     msg(message)
   }
 

@@ -8,6 +8,7 @@ import { cardOf, useFavorites } from './use-favorites'
 vi.mock('@/api/goods')
 vi.mock('@/api/local-shop')
 vi.mock('@/runtime/feedback', () => ({ msg: vi.fn() }))
+vi.mock('@/shared/on-return')
 
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 const answers = (body: object) => (async () => ({ data: body })) as never
@@ -43,14 +44,6 @@ it('removes what was taken back on its own page, although the first tap keeps it
   await settled()
   expect(await removeOne(service)).toBe(true)
   expect([list.rows, isfavorite]).toEqual([[], 0])
-})
-
-it('leaves out treatments that are no favourites any more, and no service with the same id', async () => {
-  vi.mocked(getGoodsFavoriteList).mockImplementation(answers({ code: 0, data: [treatment, service], meta: { current_page: 1, last_page: 1 } }))
-  const { list, leaveOut } = useFavorites()
-  await settled()
-  leaveOut(new Set(['医美 7']))
-  expect(list.rows).toEqual([service])
 })
 
 it.each([

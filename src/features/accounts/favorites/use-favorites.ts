@@ -1,13 +1,12 @@
+import { reactive } from 'vue'
 import { batchGoodsFavorite, getGoodsFavoriteList, saveGoodsFavorite } from '@/api/goods'
 import { goodsfavorite } from '@/api/local-shop'
 import type { PagedWithMeta } from '@/api/request'
 import type { FavoriteGoods } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
 import type { GoodsCardData } from '@/shared/cards/goods'
+import { onReturn } from '@/shared/on-return'
 import { usePagedList } from '@/shared/use-paged-list'
-
-/** A favourite, and whether it is ticked for removal. */
-export type Favorite = FavoriteGoods & { selected?: boolean }
 
 /** Clinics' treatments ("医美") and shops' services ("生美") stand in one list; their ids may be the same. */
 const isService = ({ favorite_type }: FavoriteGoods) => favorite_type.name === '生美'
@@ -30,10 +29,13 @@ export function cardOf(favorite: FavoriteGoods): GoodsCardData {
 }
 
 export function useFavorites() {
-  const list = usePagedList<PagedWithMeta<Favorite>, Favorite>((page) => getGoodsFavoriteList({ page, limit: 6 }), { limit: 6, rowKey: keyOf })
+  const list = usePagedList<PagedWithMeta<FavoriteGoods>, FavoriteGoods>((page) => getGoodsFavoriteList({ page, limit: 6 }), { limit: 6, rowKey: keyOf })
+  onReturn(list.reload)
+  /** Keys of those that are ticked for removal. */
+  const selected = reactive(new Set<string>())
 
   /** Answers whether the favourite is gone. */
-  async function removeOne(favorite: Favorite): Promise<boolean> {
+  async function removeOne(favorite: FavoriteGoods): Promise<boolean> {
     let { state, message } = await toggle(favorite)
     // Somebody who took it back on its own page has just kept it anew
     if (state === 'kept') ({ state, message } = await toggle(favorite))
@@ -43,19 +45,14 @@ export function useFavorites() {
   }
 
   async function removeSelected() {
-    const selected = list.rows.filter((favorite) => favorite.selected)
-    const { data: reply } = await batchGoodsFavorite({ arr_goods_id: selected.map(({ id, favorite_type }) => ({ id, type: favorite_type.value })) })
-    if (reply.code === 0) list.remove(selected)
-    else msg(reply.message)
+    const leaving = list.rows.filter((favorite) => selected.has(keyOf(favorite)))
+    const { data: reply } = await batchGoodsFavorite({ arr_goods_id: leaving.map(({ id, favorite_type }) => ({ id, type: favorite_type.value })) })
+    if (reply.code !== 0) return msg(reply.message)
+    selected.clear()
+    list.remove(leaving)
   }
 
-  /** For goods that are no favourites any more. */
-  function leaveOut(dropped: ReadonlySet<string>) {
-    const gone = list.rows.filter((favorite) => dropped.has(keyOf(favorite)))
-    if (gone.length) list.remove(gone)
-  }
-
-  return { list, removeOne, removeSelected, leaveOut }
+  return { list, selected, removeOne, removeSelected }
 }
 
 interface Toggled {
@@ -63,7 +60,7 @@ interface Toggled {
   message?: string
 }
 
-async function toggle(favorite: Favorite): Promise<Toggled> {
+async function toggle(favorite: FavoriteGoods): Promise<Toggled> {
   if (isService(favorite)) {
     const { data: reply } = await goodsfavorite({ id: favorite.id })
     if (reply.code !== 0) return { state: 'refused', message: reply.message }
