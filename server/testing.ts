@@ -30,7 +30,8 @@ export interface TestServer {
 
 /** A server with a fresh world of its own, without a network. Its clock stands still until a test moves it. */
 export function testServer(endpoints?: Endpoint[]): TestServer {
-  let time = Date.parse('2026-05-20T10:00:00+08:00')
+  // Ten in the morning wherever the tests run: the server writes its dates in the machine's time zone
+  let time = Date.parse('2026-05-20T10:00:00')
   const world = createWorld(() => time)
   const app = createApp(world, {
     endpoints,
