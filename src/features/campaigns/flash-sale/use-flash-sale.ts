@@ -1,6 +1,7 @@
 import { computed, ref } from 'vue'
 import { seckillListGoods, seckillTimes } from '@/api/group-buy'
 import { useRenewal } from '@/shared/campaign/use-campaign'
+import { keepCurrent } from '@/shared/keep-current'
 import { usePagedList } from '@/shared/use-paged-list'
 import { useRecord } from '@/shared/use-record'
 
@@ -28,6 +29,9 @@ export function useFlashSale() {
     tab.value = to
     await Promise.all([slots.load(), list.restart()])
   }
+
+  // Pieces were sold meanwhile, and what one may buy is the user's own
+  keepCurrent(() => void Promise.all([slots.load(), list.reload()]))
 
   return {
     tab,
