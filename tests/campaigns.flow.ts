@@ -75,6 +75,29 @@ it('opens a group with one member’s payment and completes it with another’s'
   await titled(opener, '拼团成功')
 })
 
+it('tells the member of a group that its time is over, and lets a sale begin, while they look', async () => {
+  const page = await app.openAs(member, '/')
+  /** What the server says first, and what it says a little later. */
+  const turn = (path: string, first: object, then: object) => {
+    let asked = 0
+    return page.route(path, async (route) => {
+      const response = await route.fetch()
+      const reply = (await response.json()) as { data: object }
+      await route.fulfill({ json: { ...reply, data: { ...reply.data, ...(asked++ ? then : first) } } })
+    })
+  }
+  await turn('**/groupons/situation', { groupon_status: 3, groupon_end_time: 3 }, { groupon_status: 0, groupon_end_time: 0 })
+  await page.goto(`${app.url}${folder}/my-group`)
+  await onTop(page).getByRole('button', { name: '慢洗牙三人团' }).tap()
+  await titled(page, '开团成功')
+  await button(page, '重新开团').waitFor()
+
+  await turn('**/seckills/goods/351*', { seckillInfo: { start_time: 3, end_time: 60 } }, { seckillInfo: { start_time: 0, end_time: 60 }, can_buy: 1, btn_text: '立即抢购' })
+  await page.goto(`${app.url}${folder}/seckill-goods?id=351`)
+  await button(page, '即将开始').waitFor()
+  await button(page, '立即抢购').waitFor()
+})
+
 it('gives the money back to whoever pays for flash-sale goods after the last piece is gone', async () => {
   const goods = `${folder}/seckill-goods?id=311`
   const [fast, slow] = await Promise.all([app.openAs(member, goods), app.openAs('13800138002', goods)])
