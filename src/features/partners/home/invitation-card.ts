@@ -3,6 +3,9 @@ import { defaultPicture, pictureAddress } from '@/shared/picture'
 /** How many have joined, as the card has always said. */
 const peopleNums = 19_899_926
 
+/** Phones show the card at half its size, with two or three points to each pixel. */
+const sharpness = 2
+
 /** Why there is no card, as people are told. */
 export class CardFault extends Error {}
 
@@ -21,9 +24,10 @@ function load(address: string): Promise<HTMLImageElement> {
 export async function drawInvitationCard({ avatar, name, code }: { avatar: string; name: string; code: string }): Promise<Blob> {
   const [background, face, qrCode] = await Promise.all([load(pictureAddress('static/partner/er-background.png')), load(pictureAddress(avatar || defaultPicture.member)), load(pictureAddress(code))])
   const canvas = document.createElement('canvas')
-  Object.assign(canvas, { width: 590, height: 800 })
+  Object.assign(canvas, { width: 590 * sharpness, height: 800 * sharpness })
   const pen = canvas.getContext('2d')
   if (!pen) throw new CardFault('获取图片失败')
+  pen.scale(sharpness, sharpness)
 
   pen.drawImage(background, 0, 0, 590, 800)
   pen.save()
