@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { addPictures, onTop, startApp, type App } from './browser'
+import { addPictures, answer, onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -99,8 +99,11 @@ it('an institution applies to join', async () => {
   await onTop(page).getByPlaceholder('小区楼栋').fill('莲坂广场 9 号')
   for (const name of ['添加机构logo', '添加身份证正面', '添加身份证反面', '添加营业执照']) await addPictures(page, button(page, name))
 
-  // Whoever corrects the phone number finds the papers as they were
+  // Whoever corrects the phone number finds the papers as they were, and is asked before they get lost
   await page.goBack()
+  await onTop(page).getByPlaceholder('手机号码').waitFor()
+  await page.goBack()
+  await answer(page, '取消').tap()
   await button(page, '下一步').tap()
   await button(page, '提交审核').tap()
   await onTop(page).getByText('我司将在24小时内与您核实信息').waitFor()

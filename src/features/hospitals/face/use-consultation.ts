@@ -3,6 +3,7 @@ import { appointFace, appointfaceAppoint, getVerifyCode } from '@/api/free-face'
 import { msg, withLoading } from '@/runtime/feedback'
 import { answerOf } from '@/shared/answer'
 import { useFaults } from '@/shared/forms/use-faults'
+import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { oneAtATime } from '@/shared/use-once'
 import { useRecord } from '@/shared/use-record'
@@ -45,6 +46,7 @@ export function useConsultation() {
   const isUploading = ref(false)
   /** Unknown until something was sent. */
   const submitFlag = ref<boolean>()
+  useLeaveQuestion(() => submitFlag.value === undefined && draft.images.length > 0)
   const submit = oneAtATime(async () => {
     if (!isSound()) return
     if (isUploading.value) return msg('图片还没有上传完成')

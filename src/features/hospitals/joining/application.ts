@@ -25,6 +25,8 @@ export const newPapers = () => ({
 })
 export type Papers = ReturnType<typeof newPapers>
 
+export const hasPapers = (papers: Papers) => JSON.stringify(papers) !== JSON.stringify(newPapers())
+
 export const papersRules: Rule<Papers>[] = [
   ['nature', '请选择性质', ({ nature }) => !nature.name],
   ['name', '请先写机构名称'],

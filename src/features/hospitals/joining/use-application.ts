@@ -5,14 +5,18 @@ import { msg, withLoading } from '@/runtime/feedback'
 import { onArrival, usePage } from '@/runtime/page'
 import { answerOf, isAccepted } from '@/shared/answer'
 import { useFaults } from '@/shared/forms/use-faults'
+import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useOnce } from '@/shared/use-once'
 import { useRecord } from '@/shared/use-record'
-import { applicationOf, newPapers, papersRules, type Contact, type Papers } from './application'
+import { applicationOf, hasPapers, newPapers, papersRules, type Contact, type Papers } from './application'
 
 /** The institution's papers, and how they are sent with the contact that was filled in before. */
 export function useApplication() {
   const page = usePage()
-  const papers = page.prePage<{ papers: Papers }>()?.papers ?? reactive(newPapers())
+  /** The page before keeps them for who goes back there. */
+  const kept = page.prePage<{ papers: Papers }>()?.papers
+  const papers = kept ?? reactive(newPapers())
+  useLeaveQuestion(() => !kept && hasPapers(papers))
   const { faults, isSound } = useFaults(papers, papersRules)
 
   /** Which grids still send a picture. */
