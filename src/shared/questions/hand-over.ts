@@ -23,3 +23,9 @@ export function openQuestion(question: Question, type: 'detail' | 'list') {
   handOver(question)
   push('/pagesA/news-detail/ask-detail', { id: question.id, type })
 }
+
+/** Opens the page to write an answer, under the question. */
+export function answerQuestion(question: Question) {
+  handOver(question)
+  push('/pagesA/news-detail/add-answer', { id: question.id })
+}
