@@ -25,10 +25,15 @@ async function showsOnceItWasRead(page: Page, text: string) {
 
 it('takes a comment from the goods page on, and its writer can answer and delete it', async () => {
   const page = await app.openAs(member, '/pages/goods/goods?id=1')
-  await onTop(page).locator('[data-section=evaluations]').getByRole('button', { name: '小满不加班' }).first().tap()
+  const open = () => onTop(page).locator('[data-section=evaluations]').getByRole('button', { name: '小满不加班' }).first().tap()
+  await open()
+  await field(page).fill('第三次也约在这家')
+  // Who leaves in the middle goes on later
+  await page.goBack()
+  await open()
+  expect(await field(page).inputValue()).toBe('第三次也约在这家')
   // With a mouse the field loses the focus before the button hears of the click
   await field(page).click()
-  await field(page).fill('第三次也约在这家')
   await onTop(page).getByRole('button', { name: '发布' }).click()
   await page.getByText('评论发布成功，待审核').waitFor()
   expect(await field(page).inputValue()).toBe('')

@@ -1,27 +1,38 @@
-import { reactive, ref, watch } from 'vue'
+import { onScopeDispose, reactive, ref, watch } from 'vue'
 import { hideKeyboard } from '@/phone/keyboard'
 import { msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
+import { usePage } from '@/runtime/page'
 import { isAccepted } from '@/shared/answer'
 import { loginPage } from '@/shared/login/login-pages'
 import { useOnce } from '@/shared/use-once'
 import { useSession } from '@/store/session'
 import type { CommentSource, ThreadComment } from './comment'
 
+/** What people began and did not send, while the app runs: it waits on its page for them. */
+const begun = new Map<string, { text: string; answered?: ThreadComment }>()
+
 /** What somebody is writing in the bar at the bottom. It stays until the server has taken it. */
 export function useCommentField(send: CommentSource['send'], sent: () => void = () => {}) {
   const session = useSession()
-  const text = ref('')
-  const answered = ref<ThreadComment>()
+  let writer = session.userInfo.id
+  const { path, query } = usePage()
+  const key = () => JSON.stringify([writer, path, query])
+
+  const left = begun.get(key())
+  const text = ref(left?.text ?? '')
+  const answered = ref(left?.answered)
   let element: HTMLInputElement | null = null
 
   function clear() {
     text.value = ''
     answered.value = undefined
+    // The page may be closed by now
+    begun.delete(key())
   }
+  onScopeDispose(() => text.value && begun.set(key(), { text: text.value, answered: answered.value }))
 
   // The next person on this phone does not find it; who only had to log in again does
-  let writer = session.userInfo.id
   watch(
     () => session.userInfo.id,
     (id) => {

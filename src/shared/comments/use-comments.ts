@@ -30,19 +30,24 @@ export function useComments(source: CommentSource, { immediate = true } = {}) {
   watch(() => session.userInfo.id, refresh)
 
   const sending = new Set<ThreadComment['id']>()
+  /** The heart answers at once; then counts what the server says. */
   async function like(comment: ThreadComment) {
     if (sending.has(comment.id)) return
     sending.add(comment.id)
-    const reply = await source.like(comment).then(
+    const { liked } = comment
+    const answer = source.like(comment)
+    comment.liked = !liked
+    const reply = await answer.then(
       ({ data }) => data,
       () => undefined,
     )
     // It may have arrived all the same: sent again, it would take the like back
     if (!reply) await list.reload()
     sending.delete(comment.id)
+    comment.liked = liked
     if (!reply) {
       const seen = list.rows.flatMap((row) => [row, ...(row.replies ?? [])]).find(({ id }) => id === comment.id)
-      return seen && seen.liked !== comment.liked ? undefined : msg(noAnswer)
+      return seen && seen.liked !== liked ? undefined : msg(noAnswer)
     }
     if (!isAccepted(reply) || !reply.data) return msg(reply.message)
     comment.liked = Number(reply.data.isLike) === 1
