@@ -125,9 +125,12 @@ it.each([
   expect(redirect).not.toHaveBeenCalled()
 })
 
-it('sends no second order before the person knows of the one whose answer got lost', async () => {
+it.each([
+  ['whose answer got lost', () => place.mockRejectedValueOnce({})],
+  ['that was accepted without its number', () => place.mockResolvedValueOnce({ data: { code: 0, data: null } })],
+])('sends no second order before the person knows of the one %s', async (_case, answer) => {
   const order = await opened()
-  place.mockRejectedValueOnce({})
+  answer()
   await order.submit()
   expect(order.asksAboutLost).toBe(true)
   order.closeQuestion()

@@ -89,14 +89,16 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
       ({ data }) => data,
       () => undefined,
     )
-    isLost.value = asksAboutLost.value = !reply
-    if (!reply) return
-    const { order_id = reply.data?.id, need_pay, sms = reply.sms } = reply.data ?? {}
-    if (reply.code !== 0 || order_id === undefined) {
+    const { order_id = reply?.data?.id, need_pay, sms = reply?.sms } = reply?.data ?? {}
+    isLost.value = asksAboutLost.value = false
+    if (reply && reply.code !== 0) {
       msg(reply.message || noAnswer)
       // Another order may have taken the coupon meanwhile: then this price can't be had any more
       if (coupon !== undefined && coupon !== noCoupon && reply.status_code !== 401) void settleWith(undefined)
-    } else if (order_id < 0) void alert({ text: sms })
+    }
+    // An order that was accepted without its number exists as well
+    else if (order_id === undefined) isLost.value = asksAboutLost.value = true
+    else if (order_id < 0) void alert({ text: sms })
     else page.redirect(...payPage({ order_id, need_pay }))
   }
 
