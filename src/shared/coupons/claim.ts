@@ -1,6 +1,6 @@
 import { couponDraw, couponDrawall, couponListforgood } from '@/api/goods'
 import type { Coupon } from '@/api/types/goods'
-import { msg } from '@/runtime/feedback'
+import { msg, withLoading } from '@/runtime/feedback'
 import { outcomeOf } from '@/shared/answer'
 import type { CouponGoods } from './use-goods-coupons'
 
@@ -14,7 +14,7 @@ export async function claim({ type: platform, goods_id, company_id }: CouponGood
   }
 
   const request = coupon ? couponDraw({ coupon_id: coupon.coupon_id }) : couponDrawall({ id: goods_id, platform })
-  const { done } = await outcomeOf(request, isMine, ({ code }) => code === 0)
+  const { done } = await withLoading(() => outcomeOf(request, isMine, ({ code }) => code === 0), '正在领取')
   if (done) msg(coupon ? '领取成功' : '全部领取成功')
   else msg('领取失败')
   return done

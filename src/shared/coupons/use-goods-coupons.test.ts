@@ -3,7 +3,7 @@ import { useGoodsCoupons } from './use-goods-coupons'
 
 const { couponListforgood, couponDraw, couponDrawall, msg } = vi.hoisted(() => ({ couponListforgood: vi.fn(), couponDraw: vi.fn(), couponDrawall: vi.fn(), msg: vi.fn() }))
 vi.mock('@/api/goods', () => ({ couponListforgood, couponDraw, couponDrawall }))
-vi.mock('@/runtime/feedback', () => ({ msg }))
+vi.mock('@/runtime/feedback', () => ({ msg, withLoading: (work: () => unknown) => work() }))
 
 const coupon = (coupon_id: number, get_status: number) => ({ id: coupon_id, coupon_id, get_status, name: '新客立减' })
 const onClaimed = vi.fn()
