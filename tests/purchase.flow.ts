@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { button, member, onTop, passGuide, startApp, titled, type App } from './browser'
+import { answer, button, member, onTop, passGuide, startApp, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -85,6 +85,16 @@ it('takes no money and loses no order when a payment is cancelled, fails or the 
   await page.goBack()
   await page.goto(`${app.url}/pages/order/order?state=1`)
   await onTop(page).getByText(/^剩余付款时间(60|59)分钟$/).first().waitFor()
+})
+
+it('lowers the price by coupons that are claimed while confirming the order', async () => {
+  const page = await app.openAs('13800138002', '/pages/goods/goods?id=3')
+  await button(page, '立即购买').tap()
+  await onTop(page).getByText('张可领').tap()
+  await answer(page, '全部领取').tap()
+  await page.getByText('全部领取成功').waitFor()
+  await answer(page, '关闭').tap()
+  await onTop(page).getByText('已减').waitFor()
 })
 
 it('cancels an order that waits for its payment', async () => {
