@@ -55,8 +55,12 @@ export const shopSubmissions = submissionKind<ShopDetails>({
   apply(world, { store_id, content }) {
     const shop = shops(world).find(store_id)
     if (!shop) return '店铺不存在'
-    const { image_url, address, ...details } = content
-    Object.assign(shop, structuredClone(details), placed(shop, address), { gallery: [image_url, ...shop.gallery.slice(1)] })
+    const { image_url, address, mobile, ...details } = content
+    // The form shows the first picture and the first telephone: the others stay
+    Object.assign(shop, structuredClone(details), placed(shop, address), {
+      gallery: [image_url, ...shop.gallery.slice(1)],
+      mobile: [...mobile.slice(0, 1), ...shop.mobile.slice(1)],
+    })
   },
   seeds: earlierSubmissions,
 })
