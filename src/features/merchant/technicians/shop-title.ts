@@ -5,13 +5,14 @@ import { getStorageSync, setStorage } from '@/phone/storage'
 interface ShopTitle {
   id: Id
   name: string
-  store_id: Id
+  /** Earlier versions of the app did not keep it. */
+  store_id?: Id
 }
 
 /** Owners of other shops may use the same phone: theirs is not shown. */
 export function shopTitle(storeId: Id = ''): ShopTitle | undefined {
   const kept = getStorageSync<ShopTitle>('technicianCate')
-  return kept && String(kept.store_id) === String(storeId) ? kept : undefined
+  return kept && String(kept.store_id ?? storeId) === String(storeId) ? kept : undefined
 }
 
 export const keepShopTitle = (title: ShopTitle) => void setStorage('technicianCate', title).catch(() => {})

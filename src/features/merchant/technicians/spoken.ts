@@ -1,5 +1,6 @@
 import type { HttpReply, Reply } from '@/api/request'
+import { isAccepted } from '@/shared/answer'
 
 /** About albums the server says in `data` that something is done, and in `message` why not. Now both stand in `message`. */
 export const spoken = (call: Promise<HttpReply<Reply<string>>>) =>
-  call.then((reply) => ({ ...reply, data: { ...reply.data, message: reply.data.message || reply.data.data || '' } }))
+  call.then((reply) => ({ ...reply, data: { ...reply.data, message: (isAccepted(reply.data) ? reply.data.data : reply.data.message) ?? '' } }))
