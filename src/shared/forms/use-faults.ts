@@ -11,20 +11,19 @@ export const firstFault = <Draft extends object>(draft: Draft, rules: readonly R
 
 /**
  * Checks a form in the order of its rules. The first fault is told beside its field, which comes into sight, until it
- * is mended: give each field its own, as in `:fault="faults.name"`.
+ * is mended: give each field its own, as in `:fault="faults.name"`. With `all`, every fault is told at once.
  */
-export function useFaults<Draft extends object>(draft: Draft, rules: readonly Rule<Draft>[]) {
-  const told = shallowRef<Rule<Draft>>()
-  const faults = computed(() => {
-    const rule = told.value
-    return (rule && isBroken(rule, draft) ? { [rule[0]]: rule[1] } : {}) as Partial<Record<keyof Draft, string>>
-  })
+export function useFaults<Draft extends object>(draft: Draft, rules: readonly Rule<Draft>[], { all = false } = {}) {
+  const told = shallowRef<readonly Rule<Draft>[]>([])
+  const faults = computed(
+    () => Object.fromEntries(told.value.filter((rule) => isBroken(rule, draft)).map(([field, words]) => [field, words])) as Partial<Record<keyof Draft, string>>,
+  )
 
   function isSound(): boolean {
     const found = firstFault(draft, rules)
     // Told anew each time, so that the field comes into sight again
-    told.value = undefined
-    void nextTick(() => (told.value = found))
+    told.value = []
+    void nextTick(() => (told.value = !found ? [] : all ? rules : [found]))
     return !found
   }
 
