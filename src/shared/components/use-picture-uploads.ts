@@ -16,14 +16,12 @@ interface Limits {
   max: () => number
   /** Files go as they are, up to this size. */
   megabytes?: () => number | undefined
-  /** A file of just that size is too large. */
-  below?: () => boolean
 }
 
 let lastKey = 0
 
 /** The pictures of a form. They are sent one by one and keep the order in which they were picked. */
-export function usePictureUploads(paths: Ref<string[]>, { max, megabytes = () => undefined, below = () => false }: Limits) {
+export function usePictureUploads(paths: Ref<string[]>, { max, megabytes = () => undefined }: Limits) {
   const cells = ref<Cell[]>([])
   const previews: string[] = []
   const sent = () => cells.value.flatMap(({ path }) => path ?? [])
@@ -60,7 +58,7 @@ export function usePictureUploads(paths: Ref<string[]>, { max, megabytes = () =>
 
   function add(files: File[]) {
     const most = megabytes()
-    const small = most ? files.filter(({ size }) => size < most * MiB || (size === most * MiB && !below())) : files
+    const small = most ? files.filter(({ size }) => size <= most * MiB) : files
     if (small.length < files.length) msg(`图片大小不能超过${most}M`)
     for (const file of small.slice(0, max() - cells.value.length)) {
       const preview = URL.createObjectURL(file)

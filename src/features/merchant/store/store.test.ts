@@ -31,8 +31,9 @@ it('knows a shop that nothing was changed about', () => {
 })
 
 it.each([
-  ['[{"value":3,"name":"充电"},"4"]', [3, '4']],
+  ['[{"value":3,"name":"充电"},"4",null]', [3, '4']],
   ['{"a":1}', []],
+  ['abc', []],
   [undefined, []],
 ])('reads the codes in %s', (text, codes) => {
   expect(codesIn(text)).toEqual(codes)

@@ -72,14 +72,24 @@ export const fieldsOf = (store: Store): StoreFields => ({
 /** Without what else a draft holds. */
 export const sentFields = (draft: StoreFields) => Object.fromEntries((Object.keys(newStore()) as (keyof StoreFields)[]).map((field) => [field, draft[field]]))
 
-/** What a page's query holds as JSON: a list of codes, or of choices that have one. */
-export function codesIn(text = ''): Id[] {
+/** What a page's query holds as JSON; a link from elsewhere may bring anything. */
+function parsed(text = ''): unknown {
   try {
-    const list = JSON.parse(text) as unknown
-    return Array.isArray(list) ? list.map((item: Id | { value: Id }) => (typeof item === 'object' ? item.value : item)) : []
+    return JSON.parse(text)
   } catch {
-    return []
+    return undefined
   }
+}
+
+export function textIn(text?: string): string {
+  const value = parsed(text)
+  return typeof value === 'string' ? value : ''
+}
+
+/** A list of codes, or of choices that have one. */
+export function codesIn(text?: string): Id[] {
+  const list = parsed(text)
+  return Array.isArray(list) ? list.flatMap((item: Id | { value?: Id } | null) => (typeof item === 'object' ? (item?.value ?? []) : item)) : []
 }
 
 const compared = ['name', 'logo', 'image_url', 'cate', 'mobile', 'address', 'busStr', 'facilitieNames'] as const

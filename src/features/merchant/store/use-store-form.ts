@@ -57,17 +57,19 @@ export function useStoreForm() {
   })
   onUnload(dropHandedOver)
 
+  const asChoices = (codes: readonly Id[]) => JSON.stringify(codes.map((value) => ({ value })))
   const open = {
     category: () => page.push('store-category'),
     hours: () => page.push('business-time', { days: JSON.stringify(draft.business_days), hours: JSON.stringify(draft.timer) }),
-    services: () => page.push('specail-serve', { facilities: JSON.stringify(draft.facilities), consumes: JSON.stringify(draft.consumes) }),
+    services: () => page.push('specail-serve', { facilities: asChoices(draft.facilities), consumes: asChoices(draft.consumes) }),
     async map() {
-      const place = await choosePlace({ latitude: Number(draft.lat), longitude: Number(draft.lng) })
-      if (place) Object.assign(draft, { address: `${place.address}${place.name}`, lat: place.latitude, lng: place.longitude })
+      // Without a place of its own the shop is looked for around the phone
+      const place = await choosePlace(draft.lat && draft.lng ? { latitude: Number(draft.lat), longitude: Number(draft.lng) } : undefined)
+      if (place) Object.assign(draft, { address: place.address, lat: place.latitude, lng: place.longitude })
     },
   }
 
-  const { faults, isSound } = useFaults<StoreFields>(draft, storeRules)
+  const { faults, isSound } = useFaults<StoreFields>(draft, storeRules, { all: true })
   const isChanged = () => !!draft.loaded && !isSameStore(draft, draft.loaded)
 
   const sending = reactive({ logo: false, front: false })
