@@ -9,7 +9,7 @@ const toRead = 3000
 
 /** Scans what a customer shows, and redeems it once the person at the counter has compared it. */
 export function useOrderScan() {
-  const voucher = shallowRef<{ kind: VoucherKind; verifyGoods: VerifyGoods }>()
+  const voucher = shallowRef<{ kind: VoucherKind; key: string; verifyGoods: VerifyGoods }>()
   const orderVerifyFlag = ref(false)
 
   const { run: scan } = useOnce(async () => {
@@ -18,16 +18,17 @@ export function useOrderScan() {
     const { kind, key } = readVoucher(text)
     const verifyGoods = await withLoading(() => kind.find(key)).catch(() => noAnswer)
     if (typeof verifyGoods === 'string') return msg(verifyGoods, toRead)
-    voucher.value = { kind, verifyGoods }
+    voucher.value = { kind, key, verifyGoods }
     orderVerifyFlag.value = true
   })
 
   const { run: confirmVerify, busy } = useOnce(async () => {
     if (!voucher.value) return
-    const { kind, verifyGoods } = voucher.value
+    const { kind, key, verifyGoods } = voucher.value
     const message = await kind.redeem(verifyGoods).then(
       ({ data }) => data.message,
-      () => noAnswer,
+      // The voucher may have been redeemed all the same: then the server says why it can't be found any more
+      () => kind.find(key).then((found) => (typeof found === 'string' ? found : noAnswer), () => noAnswer),
     )
     orderVerifyFlag.value = false
     msg(message, toRead)
