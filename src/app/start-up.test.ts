@@ -63,6 +63,24 @@ it.each([
   expect(useSession()).toMatchObject({ hasLogin, userInfo })
 })
 
+it('goes along when another window logs out and somebody else logs in there', async () => {
+  localStorage.setItem('_token', '{"access_token":"abc"}')
+  localStorage.setItem('userInfo', '{"id":1}')
+  launch()
+  await settled()
+  const change = (key: string, value: string | null) => {
+    if (value) localStorage.setItem(key, value)
+    else localStorage.removeItem(key)
+    window.dispatchEvent(new StorageEvent('storage', { key }))
+    return settled()
+  }
+  await change('_token', null)
+  expect(useSession()).toMatchObject({ hasLogin: false, userInfo: {} })
+  await change('_token', '{"access_token":"def"}')
+  await change('userInfo', '{"id":2}')
+  expect(useSession()).toMatchObject({ hasLogin: true, access_token: 'def', userInfo: { id: 2 } })
+})
+
 it('tells once that the network is gone', () => {
   launch()
   const change = vi.mocked(onNetworkChange).mock.lastCall![0]

@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import type { Token, UserInfo } from '@/api/types/accounts'
 import { onNetworkChange } from '@/phone/network'
 import { lockPortrait } from '@/phone/orientation'
-import { getStorage, getStorageSync, removeStorage, setStorage } from '@/phone/storage'
+import { getStorage, getStorageSync, onStoredElsewhere, removeStorage, setStorage } from '@/phone/storage'
 import { requestTrack } from '@/phone/tracking'
 import { push, redirect, topRoute } from '@/runtime/navigation'
 import { hideTabDot, setTabBadge } from '@/runtime/tab-bar'
@@ -13,6 +13,7 @@ import { followPushNotices } from './push'
 
 export function launch() {
   void restoreSession()
+  followOtherWindows()
   requestTrack().catch(() => {})
   void loadExecution()
   followPushNotices()
@@ -30,6 +31,15 @@ async function restoreSession() {
   const userInfo = await getStorage<Partial<UserInfo>>('userInfo')
   if (userInfo) session.setUserinfo(userInfo)
   if (!userInfo || !userInfo.id) void import('@/shared/login/session-user').then(({ completeSession }) => completeSession())
+}
+
+/** Requests go out with the stored token: a window must not go on showing whoever was there before. */
+function followOtherWindows() {
+  onStoredElsewhere((key) => {
+    if (key !== null && key !== '_token' && key !== 'userInfo') return
+    if (getStorageSync('_token')) void restoreSession()
+    else if (useSession().hasLogin) useSession().logout()
+  })
 }
 
 const homeTab = 'pages/index/index'

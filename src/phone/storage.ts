@@ -97,6 +97,11 @@ export async function removeStorage(key: StorageKey): Promise<void> {
   remove(key)
 }
 
+/** In a browser the app may stand in several windows, which share the storage. Hears of a key that another one changed; of none when it emptied everything. */
+export function onStoredElsewhere(listener: (key: StorageKey | null) => void) {
+  window.addEventListener('storage', ({ key }) => listener(key as StorageKey | null))
+}
+
 export async function clearStorage(): Promise<void> {
   unkept.clear()
   try {
