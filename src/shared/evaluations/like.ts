@@ -1,10 +1,14 @@
+import { shallowReactive } from 'vue'
 import { likeEvaluateData, productEvaluateDetailData } from '@/api/goods'
 import type { Id, LikeState } from '@/api/types/common'
 import type { Evaluation } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
 import { isAccepted, noAnswer } from '@/shared/answer'
 
-const underWay = new Set<Id>()
+const underWay = shallowReactive(new Set<Id>())
+
+/** How its heart is drawn: a tap shows at once, and counts once the server has answered. */
+export const isLiked = ({ id, isLike }: Pick<Evaluation, 'id' | 'isLike'>): boolean => (Number(isLike) === 1) !== underWay.has(id)
 
 /** Likes an evaluation or takes the like back: the server says which it was, and by how many it is liked now. */
 export async function likeEvaluation({ id, isLike }: Pick<Evaluation, 'id' | 'isLike'>): Promise<LikeState | undefined> {

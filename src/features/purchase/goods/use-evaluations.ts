@@ -20,6 +20,7 @@ export function useEvaluations(goodsId: Id) {
   async function clickLike(evaluation: Evaluation) {
     const state = await likeEvaluation(evaluation)
     if (!state) return
+    evaluateList.value = evaluateList.value?.map((row) => (row.id === evaluation.id ? { ...row, ...state } : row))
     msg(state.isLike ? '点赞成功' : '取消点赞')
     await load()
   }
