@@ -13,6 +13,13 @@ it('shows customers a shop’s new hours and services once the platform has look
   await button(page, '提交审核').tap()
   await page.getByText('您还未修改内容').waitFor()
 
+  // All that is missing is told at once
+  const missing = { 商品名称: '拾光有屿', 店铺电话: '0592-1234567' }
+  for (const name of Object.keys(missing)) await onTop(page).getByRole('textbox', { name }).fill('')
+  await button(page, '提交审核').tap()
+  for (const name of Object.keys(missing)) await onTop(page).getByText(`${name}未填写`).waitFor()
+  for (const [name, text] of Object.entries(missing)) await onTop(page).getByRole('textbox', { name }).fill(text)
+
   await onTop(page).getByRole('button', { name: '营业时间' }).tap()
   await button(page, '周日').tap()
   await onTop(page).getByRole('button', { name: '营业时间段' }).tap()
