@@ -44,15 +44,14 @@ export function useFavorites() {
     return state === 'gone'
   }
 
-  async function removeSelected() {
-    const leaving = list.rows.filter((favorite) => selected.has(keyOf(favorite)))
+  async function removeAll(leaving: readonly FavoriteGoods[]) {
     const { data: reply } = await batchGoodsFavorite({ arr_goods_id: leaving.map(({ id, favorite_type }) => ({ id, type: favorite_type.value })) })
     if (reply.code !== 0) return msg(reply.message)
     selected.clear()
     list.remove(leaving)
   }
 
-  return { list, selected, removeOne, removeSelected }
+  return { list, selected, removeOne, removeAll }
 }
 
 interface Toggled {

@@ -35,6 +35,15 @@ it.each([
   expect(vi.mocked(msg).mock.lastCall?.[0]).toBe(told)
 })
 
+it('tells of an unfollow whose answer got lost', async () => {
+  const { list, unfollow } = useFollowed(2)
+  await settled()
+  vi.mocked(addOrCancelFocu).mockRejectedValue({})
+  vi.mocked(getFocusList).mockResolvedValue({ data: { data: [{ id: 2 }] } } as never)
+  await unfollow(0)
+  expect([list.rows, vi.mocked(msg).mock.calls]).toEqual([[{ id: 2 }], [['取消关注', 1000]]])
+})
+
 it('takes taps on several accounts, each once', async () => {
   const answers: (() => void)[] = []
   vi.mocked(addOrCancelFocu).mockReset()

@@ -11,8 +11,14 @@ export function useFollowed(type: number) {
   const { busy, toggle } = useFollowToggle(type)
   async function unfollow(index: number) {
     const account = list.rows[index]
-    if (!account || (await toggle(account.id)) !== 0) return
-    list.remove([account])
+    if (!account) return
+    const isListed = () => list.rows.some(({ id }) => id === account.id)
+    const followed = await toggle(account.id, async () => {
+      await list.reload()
+      return isListed() ? undefined : 0
+    })
+    if (followed !== 0) return
+    if (isListed()) list.remove([account])
     msg('取消关注', 1000)
   }
 

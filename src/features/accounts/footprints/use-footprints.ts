@@ -16,7 +16,7 @@ export interface Day<Entry> {
 
 type Days<Entry> = Record<string, Entry[]>
 
-type FootprintList<Entry> = DrawnList<Day<Entry>> & Pick<PagedList<unknown>, 'restart'>
+type FootprintList<Entry> = DrawnList<Day<Entry>> & Pick<PagedList<unknown>, 'restart' | 'reload'>
 
 /** The entries of one page with their days, the latest first, as the server wrote them. */
 export function footprintsIn<Entry>(days: Days<Entry> | [] | null | undefined): Footprint<Entry>[] {
