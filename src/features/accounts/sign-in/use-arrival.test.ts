@@ -4,11 +4,11 @@ import { useSession } from '@/store/session'
 import { useArrival } from './use-arrival'
 
 const went = vi.hoisted(() => vi.fn())
-const stack = vi.hoisted(() => ({ pages: [] as string[] }))
+const stack = vi.hoisted(() => ({ bottom: '/pages/index/index' }))
 vi.mock('@/runtime/navigation', () => ({
   switchTab: (path: string) => went('tab', path),
   relaunch: (path: string, query: object) => went('relaunch', path, query),
-  openPages: () => stack.pages.map((path) => ({ path })),
+  openPages: () => [{ path: stack.bottom }],
 }))
 vi.mock('@/runtime/page', () => ({ onShow: (listener: () => void) => listener() }))
 vi.mock('@/shared/login/finish-login', () => ({ finishLogin: () => went('to the page that asked'), leaveLoginPages: () => went('back'), hasGoneOn: () => false }))
@@ -21,7 +21,7 @@ beforeEach(() => {
   vi.clearAllMocks()
   localStorage.clear()
   setActivePinia(createPinia())
-  stack.pages = [home]
+  stack.bottom = home
 })
 
 it.each<[flag: string, intoType: unknown, fromOneTap: 0 | 1, went: unknown[]]>([
@@ -42,13 +42,12 @@ it.each<[flag: string, intoType: unknown, fromOneTap: 0 | 1, went: unknown[]]>([
 })
 
 it.each([
-  ['', '', [home], false],
-  ['', '', ['/pages/user/user'], true],
-  ['', '', ['/pages/user/user', '/pages/goods/goods'], false],
-  ['1', '', [home], true],
-  ['', '3', [home], true],
-])('knows whether a guest who gives up lands on the home tab: flag "%s", beginning "%s", from %s', (flag, intoType, pages, expected) => {
+  ['', '', home, false],
+  ['', '', '/pages/user/user', true],
+  ['1', '', home, true],
+  ['', '3', home, true],
+])('knows whether a guest who gives up lands on the home tab: flag "%s", beginning "%s", from %s', (flag, intoType, bottom, expected) => {
   localStorage.setItem('intoType', JSON.stringify(intoType))
-  stack.pages = [...pages, '/pages/public/login']
+  stack.bottom = bottom
   expect(useArrival(flag).leavesHome()).toBe(expected)
 })

@@ -4,7 +4,6 @@ import { withLoading } from '@/runtime/feedback'
 import { openPages, relaunch, switchTab } from '@/runtime/navigation'
 import { onShow } from '@/runtime/page'
 import { finishLogin, hasGoneOn, leaveLoginPages } from '@/shared/login/finish-login'
-import { isLoginPage } from '@/shared/login/login-pages'
 import { keepToken, loadUser } from '@/shared/login/session-user'
 import { useSession } from '@/store/session'
 import { reportDevice } from './device-fields'
@@ -44,9 +43,7 @@ export function useArrival(flag: string) {
   function leavesHome(): boolean {
     const began = session.hasLogin || intoType !== ''
     if (began) void removeStorage('intoType')
-    // The "我的" tab has nothing for guests; any other page that asked for the login goes on without one
-    const asking = openPages().findLast(({ path }) => !isLoginPage(path))
-    return began || flag === '1' || asking?.path === '/pages/user/user'
+    return began || flag === '1' || openPages()[0]?.path === '/pages/user/user'
   }
 
   return { arrive, leavesHome }
