@@ -5,6 +5,7 @@ import { openAppSettings } from '@/phone/settings'
 import { confirm } from '@/runtime/feedback'
 import { locatedCity } from '@/shared/location/locate'
 import { readLocation, storeLocation, type LocationRecord } from '@/shared/location/record'
+import { oneAtATime } from '@/shared/use-once'
 
 /** All cities are no place to look for a shop nearby. */
 const knownPlace = () => {
@@ -31,7 +32,7 @@ export function useShopLocation(moved: () => void) {
   async function locate() {
     const found = await locatedCity().catch(() => 'unanswered' as const)
     if (found === 'unanswered') return
-    if (!found) return explain()
+    if (!found) return void explain()
     storeLocation(found)
     take(found)
   }
@@ -53,8 +54,9 @@ export function useShopLocation(moved: () => void) {
   }
 }
 
-async function explain() {
+/** Pages that are opened one after the other ask only once. */
+const explain = oneAtATime(async () => {
   const agreed = await confirm({ title: '位置获取失败', text: '请打开位置权限，为您推荐周边服务', confirmText: '去设置', cancelText: '' })
   // Android asks again until somebody forbids it for good
   if (agreed && (deviceInfo().platform !== 'android' || (await askForPosition()) === 'blocked')) await openAppSettings()
-}
+})
