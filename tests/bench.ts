@@ -99,7 +99,8 @@ async function scrollFrames(page: Page, browser: CDPSession): Promise<number[]> 
 const treatment = async (page: Page) => {
   await onTop(page).locator('h1', { hasText: '商品详情' }).waitFor()
   await page.waitForLoadState('networkidle')
-  await page.waitForTimeout(500)
+  // What it draws last would count as the answer to the next tap
+  await page.waitForTimeout(1500)
 }
 
 async function slowed(page: Page): Promise<CDPSession> {
