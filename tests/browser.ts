@@ -5,8 +5,8 @@ import { findBrowser } from './find-browser'
 /** The seeded member whose lists have something to show. */
 export const member = '13800138001'
 
-/** What can be seen of the app: pages that were opened before still lie under it. */
-export const onTop = (page: Page) => page.locator('.page:not(.covered)')
+/** The page that people look at, once nothing moves any more: those that were opened before still lie under it. */
+export const onTop = (page: Page) => page.locator('.page:not(.covered, [class*="-active"], :has(~ [class*="-active"]))')
 
 /** Of the page on top, by its whole name. */
 export const button = (page: Page, name: string | RegExp) => onTop(page).getByRole('button', { name, exact: true })

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { button, buy, member, onTop, redeem, startApp, type App } from './browser'
+import { button, buy, member, onTop, redeem, startApp, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -90,6 +90,7 @@ it('pays a partner for the visit of a client from the book', async () => {
 
   await partner.goto(`${app.url}/pages/notice/notice`)
   await onTop(partner).getByText('你的客户 温青 已到院核销').tap()
+  await titled(partner, '查看佣金明细')
   await onTop(partner).getByRole('button', { name: /待结算/ }).first().tap()
   await onTop(partner).getByText('成交客户').waitFor()
   await onTop(partner).getByText('温青').waitFor()
