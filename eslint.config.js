@@ -45,7 +45,12 @@ const domainsApart = [
   { files: 'server/domains/*/*.ts', inside: '\\.\\./[\\w-]+/' },
 ].map(({ files, inside }) => ({
   files: [files],
-  rules: { 'no-restricted-imports': ['error', { patterns: [{ regex: `^${inside}`, message: "Import another domain's index.ts only, or move what both need to the records." }] }] },
+  rules: {
+    'no-restricted-imports': [
+      'error',
+      { patterns: [{ regex: `^${inside}`, message: "Import another domain's index.ts only, or move what both need to the records." }] },
+    ],
+  },
 }))
 
 export default ts.config(

@@ -31,7 +31,8 @@ const forMany = 'for-many-pages'
 export const sharedFiles = [
   {
     debugName: 'home',
-    name: (id: string, context: { getModuleInfo: (id: string) => ModuleInfo | null }) => (isUsedByHome(id, (id) => context.getModuleInfo(id)) ? 'home-and-others' : null),
+    name: (id: string, context: { getModuleInfo: (id: string) => ModuleInfo | null }) =>
+      isUsedByHome(id, (id) => context.getModuleInfo(id)) ? 'home-and-others' : null,
     test: ownCode,
     minShareCount: 2,
   },

@@ -36,7 +36,12 @@ export function buildSizes(limits: Limits): Plugin {
       }
       const print = ({ name, size }: { name: string; size: number }) => `${name} ${size.toFixed(1)} KB`
 
-      for (const file of weigh('The home tab', limits.home, chunks.filter((chunk) => chunk.isEntry || chunk.facadeModuleId?.endsWith('/HomePage.vue')))) loaded.add(file)
+      for (const file of weigh(
+        'The home tab',
+        limits.home,
+        chunks.filter((chunk) => chunk.isEntry || chunk.facadeModuleId?.endsWith('/HomePage.vue')),
+      ))
+        loaded.add(file)
       for (const file of weigh('What follows it for all pages', limits.followers, chunks.filter(followsHome))) loaded.add(file)
       const pages = chunks.filter((chunk) => isPage(chunk) && !loaded.has(chunk.fileName))
       for (const page of pages) weigh(page.name, limits.page, [page])

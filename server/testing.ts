@@ -52,8 +52,7 @@ export function testServer(endpoints?: Endpoint[]): TestServer {
     world,
     signIn,
     get: (path, data = {}, as) => send(`/api${path}?${queryOf(data)}`, {}, as),
-    post: (path, data = {}, as) =>
-      send(`/api${path}`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(data) }, as),
+    post: (path, data = {}, as) => send(`/api${path}`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(data) }, as),
     fetch: async (path, init) => app.request(path, init),
     pass: (milliseconds) => {
       time += milliseconds
@@ -63,7 +62,5 @@ export function testServer(endpoints?: Endpoint[]): TestServer {
 
 const queryOf = (data: Sends) =>
   new URLSearchParams(
-    Object.entries(data).flatMap(([name, value]) =>
-      Array.isArray(value) ? value.map((item) => [`${name}[]`, String(item)]) : [[name, String(value)]],
-    ),
+    Object.entries(data).flatMap(([name, value]) => (Array.isArray(value) ? value.map((item) => [`${name}[]`, String(item)]) : [[name, String(value)]])),
   )

@@ -22,7 +22,10 @@ async function register(page: Page) {
   await page.getByPlaceholder('请输入图形验证').fill(readPicture(await page.getByAltText('图形验证').getAttribute('src')))
   await button(page, '获取验证码').last().click()
   await page.getByText('重新获取').waitFor()
-  await page.getByPlaceholder('请输入验证码').last().fill(await app.smsCode(mobile))
+  await page
+    .getByPlaceholder('请输入验证码')
+    .last()
+    .fill(await app.smsCode(mobile))
   await page.getByPlaceholder('请输入6-25字符密码').fill(password)
   await page.getByRole('checkbox').last().click()
   await button(page, '注册').click()

@@ -29,7 +29,14 @@ async function longList(app: App): Promise<Page> {
     await route.fulfill({ json: { ...reply, data, meta: { current_page: number, last_page: cards / perPage } } })
   })
   // Copies open the treatment that they were made from
-  await page.route(/\/api\/.*[?&](id|goods_id)=\d{4,}/, (route) => route.continue({ url: route.request().url().replace(/([?&](?:id|goods_id)=)\d+(\d{3})\b/, '$1$2') }))
+  await page.route(/\/api\/.*[?&](id|goods_id)=\d{4,}/, (route) =>
+    route.continue({
+      url: route
+        .request()
+        .url()
+        .replace(/([?&](?:id|goods_id)=)\d+(\d{3})\b/, '$1$2'),
+    }),
+  )
   await page.goto(app.url + list)
   await page.locator('.group .card').first().waitFor()
   while ((await page.locator('.group .card').count()) < cards) {
@@ -60,7 +67,9 @@ async function tap(page: Page, x: number, y: number): Promise<number> {
 /** The first card that stands free. */
 async function openCard(page: Page) {
   const y = await page.evaluate(() => {
-    const middles = Array.from(document.querySelectorAll('.page:not(.covered) .group .card'), (card) => card.getBoundingClientRect()).map(({ top, height }) => top + height / 2)
+    const middles = Array.from(document.querySelectorAll('.page:not(.covered) .group .card'), (card) => card.getBoundingClientRect()).map(
+      ({ top, height }) => top + height / 2,
+    )
     return middles.find((middle) => middle > 250 && middle < 700)
   })
   if (!y) throw new Error('No card is in sight')

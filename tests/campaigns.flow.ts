@@ -92,7 +92,11 @@ it('tells the member of a group that its time is over, and lets a sale begin, wh
   await titled(page, '开团成功')
   await button(page, '重新开团').waitFor()
 
-  await turn('**/seckills/goods/351*', { seckillInfo: { start_time: 3, end_time: 60 } }, { seckillInfo: { start_time: 0, end_time: 60 }, can_buy: 1, btn_text: '立即抢购' })
+  await turn(
+    '**/seckills/goods/351*',
+    { seckillInfo: { start_time: 3, end_time: 60 } },
+    { seckillInfo: { start_time: 0, end_time: 60 }, can_buy: 1, btn_text: '立即抢购' },
+  )
   await page.goto(`${app.url}${folder}/seckill-goods?id=351`)
   await button(page, '即将开始').waitFor()
   await button(page, '立即抢购').waitFor()

@@ -18,7 +18,9 @@ async function comment(page: Page, text: string) {
 
 it('takes a reader from a diary to its treatment, and remembers that they liked it', async () => {
   const page = await app.openAs(member, '/pagesA/news-detail/dairy-detail?id=5')
-  await onTop(page).getByText(/^作者编辑时间/).waitFor()
+  await onTop(page)
+    .getByText(/^作者编辑时间/)
+    .waitFor()
   const heart = button(page, '喜欢')
   const before = await heart.getAttribute('aria-pressed')
   await heart.tap()
@@ -39,9 +41,13 @@ it('takes a reader from the questions to an answer, its comments and an answer o
   const question = await card.getByRole('heading').innerText()
   const likes = Number(await card.locator('.likes').innerText())
   await card.getByRole('heading').tap()
-  await onTop(page).getByRole('heading', { name: question.replace(/^问/, '') }).waitFor()
+  await onTop(page)
+    .getByRole('heading', { name: question.replace(/^问/, '') })
+    .waitFor()
   await button(page, '赞').tap()
-  await onTop(page).getByText(/位参与回答/).tap()
+  await onTop(page)
+    .getByText(/位参与回答/)
+    .tap()
   await onTop(page).getByText('全部回答').waitFor()
 
   await onTop(page).locator('.main-tap').first().tap()
@@ -79,7 +85,9 @@ it('filters the questions by projects that the reader adds and takes away', asyn
 
 it('takes a reader from a post to its author, whose posts open from there', async () => {
   const page = await app.openAs(member, '/pagesA/news-detail/new_detail?articles_id=8')
-  await button(page, /雨停了再说/).first().tap()
+  await button(page, /雨停了再说/)
+    .first()
+    .tap()
   const fans = onTop(page).locator('dl div', { hasText: '粉丝' }).locator('dd')
   const before = Number(await fans.innerText())
   await button(page, '关注').tap()

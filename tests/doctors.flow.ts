@@ -24,7 +24,9 @@ it('finds a doctor by rank, who is followed and asked', async () => {
   await onTop(page).getByPlaceholder('请输入密码').fill('lumivey2026')
   await button(page, '登录').tap()
   await page.getByRole('tab', { name: '服务最多' }).tap()
-  const first = onTop(page).locator('.card').filter({ has: page.getByText('01', { exact: true }) })
+  const first = onTop(page)
+    .locator('.card')
+    .filter({ has: page.getByText('01', { exact: true }) })
   const name = (await first.locator('b.one-line').first().textContent()) ?? ''
   await first.locator('b.one-line').first().tap()
 
@@ -86,7 +88,9 @@ it('takes a guest’s face consultation, with a project from the catalogue', asy
   await onTop(page).getByLabel('手机号码').fill(mobile)
   await button(page, '发送验证码').tap()
   await onTop(page).getByText('重新获取(').waitFor()
-  await onTop(page).getByLabel('验证码').fill(await app.smsCode(mobile))
+  await onTop(page)
+    .getByLabel('验证码')
+    .fill(await app.smsCode(mobile))
 
   await button(page, '添加图片').tap()
   const [album] = await Promise.all([page.waitForEvent('filechooser'), page.getByRole('dialog').getByRole('button', { name: '从相册选择' }).tap()])

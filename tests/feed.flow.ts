@@ -11,7 +11,10 @@ afterAll(() => app?.close())
 const panel = (page: Page, name: string) => page.locator(`[role=tabpanel][aria-label=${name}]`)
 const tab = (page: Page, name: string) => onTop(page).getByRole('tab', { name, exact: true })
 const titles = (page: Page, name: string) => panel(page, name).locator('article h3')
-const placeOf = (page: Page, name: string) => panel(page, name).locator('.scrolls').evaluate((area) => area.scrollTop)
+const placeOf = (page: Page, name: string) =>
+  panel(page, name)
+    .locator('.scrolls')
+    .evaluate((area) => area.scrollTop)
 
 /** A finger that moves over the screen. */
 async function swipe(page: Page, x: number, y: number) {

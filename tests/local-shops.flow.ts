@@ -40,7 +40,9 @@ it('leads from the shops nearby to a service, its payment, the visit and the rev
   await titled(page, '确认订单')
   // Without its coupon, and with it again; the phone number stays what was typed
   await onTop(page).getByPlaceholder('请输入手机号').fill('13900139000')
-  await onTop(page).getByRole('button', { name: /^已减.*不使用优惠券$/ }).tap()
+  await onTop(page)
+    .getByRole('button', { name: /^已减.*不使用优惠券$/ })
+    .tap()
   await button(page, '1张可用').tap()
   await page.getByRole('dialog').getByRole('button', { name: '立即使用' }).tap()
   await onTop(page).getByText('已减').waitFor()
@@ -52,7 +54,11 @@ it('leads from the shops nearby to a service, its payment, the visit and the rev
 
   await titled(page, '订单详情')
   await onTop(page).getByText('13900139000').waitFor()
-  await redeem(await onTop(page).getByText(/^\d{12}$/).innerText())
+  await redeem(
+    await onTop(page)
+      .getByText(/^\d{12}$/)
+      .innerText(),
+  )
 
   await page.goto(`${app.url}/pages/order/order?state=3`)
   const waiting = onTop(page).getByRole('article')

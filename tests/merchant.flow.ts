@@ -30,10 +30,15 @@ it('leads from a claim through its review to the console', async () => {
   await button(page, '返回').tap()
   await onTop(page).getByText('认领结果').waitFor({ state: 'detached' })
 
-  await expect.poll(async () => {
-    await page.goto(`${app.url}/pagesC/settle-in/verify`)
-    return onTop(page).getByRole('heading', { level: 2 }).first().innerText()
-  }, { timeout: 20_000, interval: 2000 }).toBe('店铺已认领')
+  await expect
+    .poll(
+      async () => {
+        await page.goto(`${app.url}/pagesC/settle-in/verify`)
+        return onTop(page).getByRole('heading', { level: 2 }).first().innerText()
+      },
+      { timeout: 20_000, interval: 2000 },
+    )
+    .toBe('店铺已认领')
   await button(page, '进入店铺').tap()
   await titled(page, '一炷香养生馆')
 })
@@ -56,10 +61,15 @@ it('sells a new product once its review has passed', async () => {
   await titled(page, '商品审核')
   await onTop(page).getByRole('article').filter({ hasText: '肩颈热敷' }).getByText('审核中').waitFor()
 
-  await expect.poll(async () => {
-    await page.goto(`${app.url}/pagesC/product-admin/product-audit?store_id=1`)
-    return onTop(page).getByRole('article').first().innerText()
-  }, { timeout: 20_000, interval: 2000 }).toContain('已通过')
+  await expect
+    .poll(
+      async () => {
+        await page.goto(`${app.url}/pagesC/product-admin/product-audit?store_id=1`)
+        return onTop(page).getByRole('article').first().innerText()
+      },
+      { timeout: 20_000, interval: 2000 },
+    )
+    .toContain('已通过')
   const customer = await app.open('/pagesC/life/goods-more?store_id=1')
   await onTop(customer).getByText('肩颈热敷 40分钟').first().waitFor()
 })
@@ -81,17 +91,28 @@ it('finds products and orders, and the list knows what was changed there', async
   await onTop(page).getByRole('tab', { name: '已下架(1)' }).waitFor()
 
   await page.goto(`${app.url}/pagesC/life-order/index?id=1`)
-  const number = (await onTop(page).getByText(/^\d{16}$/).first().textContent())!
+  const number = (await onTop(page)
+    .getByText(/^\d{16}$/)
+    .first()
+    .textContent())!
   await button(page, '搜索手机号/订单号').tap()
   const orders = onTop(page).getByRole('searchbox', { name: '搜索手机号/订单号' })
   await orders.fill(number)
   await orders.press('Enter')
-  await expect.poll(() => onTop(page).getByText(/^\d{16}$/).allTextContents()).toEqual([number])
+  await expect
+    .poll(() =>
+      onTop(page)
+        .getByText(/^\d{16}$/)
+        .allTextContents(),
+    )
+    .toEqual([number])
 })
 
 it('redeems a customer’s code, and the money is there', async () => {
   const customer = await app.openAs('13800138001', '/pages/order/order_detail?order_id=10014&tabType=1')
-  const code = await onTop(customer).getByText(/^\d{12}$/).innerText()
+  const code = await onTop(customer)
+    .getByText(/^\d{12}$/)
+    .innerText()
 
   const page = await app.openAs(owner, '/pagesC/shop/index')
   await button(page, '输入验证码').tap()

@@ -74,7 +74,12 @@ it('loses and doubles nothing when the connection drops', async () => {
   await chat.tap()
   await own(page, '第三句').getByText('已读').waitFor()
   const texts = await log(page).locator('.bubble').allTextContents()
-  expect(texts.slice(texts.indexOf('第一句')).filter((text) => /第.句|我们在/.test(text))).toEqual(['第一句', '第二句，地址在哪', expect.stringContaining('我们在'), '第三句'])
+  expect(texts.slice(texts.indexOf('第一句')).filter((text) => /第.句|我们在/.test(text))).toEqual([
+    '第一句',
+    '第二句，地址在哪',
+    expect.stringContaining('我们在'),
+    '第三句',
+  ])
 })
 
 it('stays where somebody reads while older messages load above and new ones come below', async () => {

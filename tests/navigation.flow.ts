@@ -13,7 +13,7 @@ const titled = (page: Page, text: string) => onTop(page).locator('h1', { hasText
 /** The tab bar doesn't tell: it hides while the greeting shows. */
 const atHome = (page: Page) => onTop(page).locator('.home').waitFor()
 
-it('goes back through pages and sheets with the browser\'s button, and shows no query in the address', async () => {
+it("goes back through pages and sheets with the browser's button, and shows no query in the address", async () => {
   const page = await app.open('/pages/public/login')
   await page.getByRole('button', { name: '账号注册' }).click()
   await titled(page, '注册')

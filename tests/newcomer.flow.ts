@@ -9,7 +9,8 @@ beforeAll(async () => {
 afterAll(() => app?.close())
 
 const mobile = '13600136077'
-const diary = '第一次做水光，去之前看了很多日记。医生先问了过敏史，又讲了一遍护理。进针比想的轻，第二天有一点红，第三天就可以正常上妆，第五天开始觉得脸不那么干了。'
+const diary =
+  '第一次做水光，去之前看了很多日记。医生先问了过敏史，又讲了一遍护理。进针比想的轻，第二天有一点红，第三天就可以正常上妆，第五天开始觉得脸不那么干了。'
 /** The row of the task centre or the ledger that has these words. */
 const row = (page: Page, text: string) => onTop(page).locator('.item, .row').filter({ hasText: text }).first()
 
@@ -24,7 +25,9 @@ async function register(friend: Page) {
   await onTop(page).getByPlaceholder('请输入您的手机号').fill(mobile)
   await button(page, '获取验证码').tap()
   await onTop(page).getByText('重新获取').waitFor()
-  await onTop(page).getByPlaceholder('请输入验证码').fill(await app.smsCode(mobile))
+  await onTop(page)
+    .getByPlaceholder('请输入验证码')
+    .fill(await app.smsCode(mobile))
   await button(page, '注册领取').tap()
   await titled(page, '注册成功！')
   return page
@@ -57,7 +60,9 @@ async function exchange(page: Page, goods: string) {
   await button(page, '立即兑换').tap()
   await onTop(page).getByPlaceholder('请输入收货人姓名').fill('周青')
   await onTop(page).getByPlaceholder('请输入手机号码').fill(mobile)
-  await onTop(page).getByPlaceholder(/^详细地址/).fill('云帆路 9 号')
+  await onTop(page)
+    .getByPlaceholder(/^详细地址/)
+    .fill('云帆路 9 号')
   await onTop(page).getByRole('button', { name: '所在地区' }).tap()
   await answer(page, '确认').tap()
   await page.getByRole('dialog').waitFor({ state: 'detached' })
@@ -97,7 +102,10 @@ it('takes a newcomer from a friend’s invitation to a visit, its review and its
   await page.goto(`${app.url}/pagesA/news-detail/create-dairy`)
   await onTop(page).getByRole('textbox', { name: '日记' }).fill(diary)
   await button(page, /^关联订单/).tap()
-  await onTop(page).getByRole('button', { name: /已使用/ }).first().tap()
+  await onTop(page)
+    .getByRole('button', { name: /已使用/ })
+    .first()
+    .tap()
   await addPictures(page, button(page, '添加图片'))
   await button(page, /请选择体验时间/).tap()
   await onTop(page).getByRole('button', { name: /^20/ }).tap()
@@ -111,11 +119,16 @@ it('takes a newcomer from a friend’s invitation to a visit, its review and its
   await row(page, '防晒打卡').getByRole('button', { name: '已完成' }).waitFor()
   await exchange(page, '硅胶面膜碗与刷')
   // The diary counts once somebody has read it
-  await expect.poll(async () => {
-    await page.goto(`${app.url}/pagesA/income/index`)
-    await row(page, '兑换 硅胶面膜碗与刷').getByText('-180').waitFor()
-    return (await onTop(page).locator('.row').allTextContents()).join('\n')
-  }, { timeout: 40_000, interval: 1000 }).toMatch(/写变美日记.*\+50/)
+  await expect
+    .poll(
+      async () => {
+        await page.goto(`${app.url}/pagesA/income/index`)
+        await row(page, '兑换 硅胶面膜碗与刷').getByText('-180').waitFor()
+        return (await onTop(page).locator('.row').allTextContents()).join('\n')
+      },
+      { timeout: 40_000, interval: 1000 },
+    )
+    .toMatch(/写变美日记.*\+50/)
   await row(page, '防晒打卡').getByText('+2').waitFor()
   await row(page, '新人礼包').getByText('+388').waitFor()
 

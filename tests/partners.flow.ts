@@ -25,7 +25,13 @@ it('makes a member a partner, who hands on their card once the profile is review
 
 it.each([
   { who: 'partner', mobile: '13800138002', home: '/pagesB/partner/index', records: ['提现记录'], sends: '**/api/withdraw' },
-  { who: 'shop owner', mobile: '13800138003', home: '/pagesC/finace-admin/index?id=1', records: ['更多', '查看提现记录'], sends: '**/api/lifebeauty/setwithdraw' },
+  {
+    who: 'shop owner',
+    mobile: '13800138003',
+    home: '/pagesC/finace-admin/index?id=1',
+    records: ['更多', '查看提现记录'],
+    sends: '**/api/lifebeauty/setwithdraw',
+  },
 ])('binds a card, sets a payment password and takes money out, as a $who', async ({ mobile, home, records, sends }) => {
   const page = await app.openAs(mobile, home)
   const type = async (digits: string) => {
@@ -34,7 +40,9 @@ it.each([
   const fillCode = async () => {
     await button(page, '获取验证码').tap()
     await onTop(page).getByText('重新获取').waitFor()
-    await onTop(page).getByPlaceholder('请输入验证码').fill(await app.smsCode(mobile))
+    await onTop(page)
+      .getByPlaceholder('请输入验证码')
+      .fill(await app.smsCode(mobile))
     await button(page, '下一步').tap()
   }
 
@@ -91,7 +99,10 @@ it('pays a partner for the visit of a client from the book', async () => {
   await partner.goto(`${app.url}/pages/notice/notice`)
   await onTop(partner).getByText('你的客户 温青 已到院核销').tap()
   await titled(partner, '查看佣金明细')
-  await onTop(partner).getByRole('button', { name: /待结算/ }).first().tap()
+  await onTop(partner)
+    .getByRole('button', { name: /待结算/ })
+    .first()
+    .tap()
   await onTop(partner).getByText('成交客户').waitFor()
   await onTop(partner).getByText('温青').waitFor()
 })

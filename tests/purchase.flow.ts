@@ -14,7 +14,9 @@ async function logInByCode(page: Page, mobile: string) {
   await onTop(page).getByPlaceholder('请输入您的手机号码').fill(mobile)
   await button(page, '获取验证码').tap()
   await onTop(page).getByText('重新获取').waitFor()
-  await onTop(page).getByPlaceholder('请输入验证码').fill(await app.smsCode(mobile))
+  await onTop(page)
+    .getByPlaceholder('请输入验证码')
+    .fill(await app.smsCode(mobile))
   await onTop(page).getByRole('checkbox').tap()
   await button(page, '免密登录').tap()
 }
@@ -46,7 +48,9 @@ it('leads a new user from the guide to a paid order and its refund', async () =>
   await page.getByRole('button', { name: '支付成功' }).tap()
 
   await titled(page, '订单详情')
-  await onTop(page).getByText(/^\d{12}$/).waitFor()
+  await onTop(page)
+    .getByText(/^\d{12}$/)
+    .waitFor()
   await button(page, '申请退款').tap()
   await page.getByRole('button', { name: '坚持退款' }).tap()
   await titled(page, '申请退款')
@@ -84,7 +88,10 @@ it('takes no money and loses no order when a payment is cancelled, fails or the 
   await expect.poll(() => button(page, '确认支付').isEnabled()).toBe(true)
   await page.goBack()
   await page.goto(`${app.url}/pages/order/order?state=1`)
-  await onTop(page).getByText(/^剩余付款时间(60|59)分钟$/).first().waitFor()
+  await onTop(page)
+    .getByText(/^剩余付款时间(60|59)分钟$/)
+    .first()
+    .waitFor()
 })
 
 it('lowers the price by coupons that are claimed while confirming the order', async () => {

@@ -14,10 +14,18 @@ const tab = (page: Page, name: string) => onTop(page).getByRole('tab', { name, e
 
 /** Somebody at the company reads first: until then others don't see it. */
 async function comesTrue(page: Page, path: string, look: () => Promise<unknown>) {
-  await expect.poll(async () => {
-    await page.goto(app.url + path)
-    return look().then(() => true, () => false)
-  }, { timeout: 40_000 }).toBe(true)
+  await expect
+    .poll(
+      async () => {
+        await page.goto(app.url + path)
+        return look().then(
+          () => true,
+          () => false,
+        )
+      },
+      { timeout: 40_000 },
+    )
+    .toBe(true)
 }
 
 it('brings back all that a reader liked, followed, asked and wrote, and tells those whom it concerns', { timeout: 240_000 }, async () => {
@@ -59,7 +67,8 @@ it('brings back all that a reader liked, followed, asked and wrote, and tells th
 
   // And the author hears of it
   const page = await app.openAs(member, '/pages/notice/notice')
-  for (const deed of ['关注了你', `喜欢了你的文章《${article}》`, `评论了你的文章《${article}》：谢谢，写得很实在`]) await onTop(page).getByText(`第二杯半价先生 ${deed}`).waitFor()
+  for (const deed of ['关注了你', `喜欢了你的文章《${article}》`, `评论了你的文章《${article}》：谢谢，写得很实在`])
+    await onTop(page).getByText(`第二杯半价先生 ${deed}`).waitFor()
   await page.goto(`${app.url}/pages/news/news`)
   await tab(page, '问答')
   await onTop(page).getByText('第二次光子要隔多久').tap()

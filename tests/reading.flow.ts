@@ -23,7 +23,9 @@ it('takes a reader from an article to its comments and its author, and keeps it 
 
   await button(page, /^回复/).first().tap()
   await page.getByRole('dialog').getByRole('button', { name: '回复' }).tap()
-  await onTop(page).getByPlaceholder(/^回复./).fill('我也是')
+  await onTop(page)
+    .getByPlaceholder(/^回复./)
+    .fill('我也是')
   await button(page, '发布').tap()
   await page.getByText('回复发布成功，待审核').waitFor()
   // By now somebody has read them, and they are shown

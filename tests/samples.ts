@@ -11,14 +11,24 @@ const groupBuy = { stored: { groupGoods: { id: 401, group_id: 5019, goods_id: 1,
 
 const clinicGroup = {
   query: { type: 'kt_succ', isJoin: 'false' },
-  stored: { groupGoods: { id: 205, group_id: 5022, goods_name: '冷光美白 情侣团', groupon_price: '780.00', reserve_price: '80.00', from: 1, groupName: '林小满' } },
+  stored: {
+    groupGoods: { id: 205, group_id: 5022, goods_name: '冷光美白 情侣团', groupon_price: '780.00', reserve_price: '80.00', from: 1, groupName: '林小满' },
+  },
 }
 const prize = { id: 8003, prize_name: '防晒用量勺一对', prize_image: 'prize/scoops.png', prize_money: '6.00' }
 
 /** Each field adds its own. Pages that are not named are opened with `id` 1: the local server has an entry 1 of nearly everything. */
 export const samples: Record<string, Sample> = {
   '/pages/goods/list': { query: { category_id: 4 } },
-  '/pages/goods/project-list': { stored: { projectData: { one: { id: 4, name: '皮肤美容' }, two: { id: 401, index: 0, name: '淡斑提亮' }, three: { id: 40101, index: 0, name: '光子嫩肤', project_id: 1 } } } },
+  '/pages/goods/project-list': {
+    stored: {
+      projectData: {
+        one: { id: 4, name: '皮肤美容' },
+        two: { id: 401, index: 0, name: '淡斑提亮' },
+        three: { id: 40101, index: 0, name: '光子嫩肤', project_id: 1 },
+      },
+    },
+  },
   '/pagesC/search/index': { query: { keyword: '光子', navIndexParents: 0 } },
   '/pagesC/search/search-fruit': { query: { id: 2 } },
   '/pages/order/createOrder': { query: { goods_id: 4, sku_id: 1009 } },
@@ -57,7 +67,9 @@ export const samples: Record<string, Sample> = {
   '/pagesA/goods-detail/exchange-detail': { stored: { distributeGoodsDetail: { id: 5, name: '防晒用量勺 一对', image_url: 'mall/scoops.jpg', points: 120 } } },
   '/pagesA/news-detail/dt_detail': { query: { articles_id: 1 } },
   '/pagesC/life/index-secondary': { query: { cates_id: 2001 } },
-  '/pagesC/life/shops-infos': { stored: { shopInfos: { name: '拾光有屿美容馆', star: 4.8, busStr: '周一到周日 09:30-21:00', qualification: 'licence/1.jpg' } } },
+  '/pagesC/life/shops-infos': {
+    stored: { shopInfos: { name: '拾光有屿美容馆', star: 4.8, busStr: '周一到周日 09:30-21:00', qualification: 'licence/1.jpg' } },
+  },
   '/pagesC/life/goods-more': { query: { store_id: 1 }, stored: { goodsCate: [{ id: 200102, title: '补水护理' }] } },
   '/pagesC/life/craftsman-list': { query: { store_id: 1 } },
   '/pagesC/order/createOrder': { query: { goods_id: 1001 } },

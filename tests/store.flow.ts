@@ -46,9 +46,14 @@ it('shows customers a shop’s new hours and services once the platform has look
   await onTop(page).getByRole('article').getByText('女士专区,宠物友好').waitFor()
 
   const customer = await app.open('/pagesC/life/shops-index?id=1')
-  await expect.poll(async () => {
-    await customer.reload()
-    await titled(customer, '热门服务')
-    return onTop(customer).innerText()
-  }, { timeout: 40_000, interval: 1500 }).toContain('01:00-02:00')
+  await expect
+    .poll(
+      async () => {
+        await customer.reload()
+        await titled(customer, '热门服务')
+        return onTop(customer).innerText()
+      },
+      { timeout: 40_000, interval: 1500 },
+    )
+    .toContain('01:00-02:00')
 })

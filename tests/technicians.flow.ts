@@ -14,10 +14,21 @@ const cardOf = (page: Page, name: string) => onTop(page).getByRole('article').fi
 
 /** The platform looks at what was sent after some seconds: the tab is tapped until it is there. */
 async function reviewed(page: Page, tab: string, name: string) {
-  await expect.poll(async () => {
-    await onTop(page).getByRole('tab', { name: tab }).tap()
-    return cardOf(page, name).first().waitFor({ timeout: 1500 }).then(() => true, () => false)
-  }, { timeout: 30_000, interval: 500 }).toBe(true)
+  await expect
+    .poll(
+      async () => {
+        await onTop(page).getByRole('tab', { name: tab }).tap()
+        return cardOf(page, name)
+          .first()
+          .waitFor({ timeout: 1500 })
+          .then(
+            () => true,
+            () => false,
+          )
+      },
+      { timeout: 30_000, interval: 500 },
+    )
+    .toBe(true)
 }
 
 it('brings a new technician through the review to the customers, with works', async () => {
@@ -58,7 +69,8 @@ it('brings a new technician through the review to the customers, with works', as
 })
 
 it('tells why a change was refused, and customers see what was', async () => {
-  const reviews = (refusal: string) => fetch(`${app.url}/simulated/reviews`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify({ refusal }) })
+  const reviews = (refusal: string) =>
+    fetch(`${app.url}/simulated/reviews`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify({ refusal }) })
   await reviews('头衔与证书不符')
   const page = await app.openAs(owner, '/pagesC/technician-admin/index?id=1')
   await cardOf(page, '林小屿').getByRole('button', { name: '编辑' }).tap()

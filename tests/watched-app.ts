@@ -111,7 +111,7 @@ async function visit({ path, query, stored, server, mayRefuse }: Visit): Promise
   const { watch, app } = window
   const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
   const wait = async (isOver: () => boolean, limit: number) => {
-    for (const end = performance.now() + limit; performance.now() < end && !isOver(); ) await pause(20)
+    for (const end = performance.now() + limit; performance.now() < end && !isOver();) await pause(20)
     return isOver()
   }
   const top = () => [...document.querySelectorAll('.page:not(.covered)')].at(-1)
@@ -219,7 +219,7 @@ export async function watchedApp(tab: Page, url: string) {
   }
 
   return {
-      pathsOf: (feature: string) => page.evaluate((feature) => window.app.routesOf(feature).map(({ path }) => path), feature),
+    pathsOf: (feature: string) => page.evaluate((feature) => window.app.routesOf(feature).map(({ path }) => path), feature),
     async visit(visited: Visit): Promise<string[]> {
       let patience: ReturnType<typeof setTimeout> | undefined
       const tooLong = new Promise<string[]>((resolve) => (patience = setTimeout(() => resolve(['The app hangs']), 60_000)))

@@ -14,9 +14,17 @@ const ownPage = `/pagesA/news-detail/createArticle/my-info?id=1`
 async function readBySomebodyElse(text: string, tab: string): Promise<Page> {
   const reader = await app.openAs('13800138002', ownPage)
   for (let times = 0; times < 10; times++) {
-    await button(reader, tab).or(onTop(reader).getByRole('tab', { name: tab })).first().tap()
+    await button(reader, tab)
+      .or(onTop(reader).getByRole('tab', { name: tab }))
+      .first()
+      .tap()
     const found = onTop(reader).getByText(text).first()
-    if (await found.waitFor({ timeout: 1500 }).then(() => true, () => false)) {
+    if (
+      await found.waitFor({ timeout: 1500 }).then(
+        () => true,
+        () => false,
+      )
+    ) {
       await found.tap()
       return reader
     }
@@ -33,7 +41,10 @@ it('keeps an article through a closed browser until it is published', async () =
   await button(first, '关联商品').tap()
   await onTop(first).getByRole('searchbox').fill('光子')
   await button(first, '搜索').tap()
-  await onTop(first).getByRole('button', { name: /光子.*就诊数/ }).first().tap()
+  await onTop(first)
+    .getByRole('button', { name: /光子.*就诊数/ })
+    .first()
+    .tap()
   await button(first, '取消关联').waitFor()
   await button(first, '下一步').tap()
   await onTop(first).getByRole('textbox').fill('先把问题写下来。')
@@ -69,12 +80,18 @@ it('publishes a diary about an order, also when a picture and the first answer g
   const text = onTop(page).getByRole('textbox', { name: '日记' })
   await text.fill('第四天，小斑变深了，护理清单说这是正常的。')
   await button(page, /^关联订单/).tap()
-  await onTop(page).getByRole('button', { name: /已使用/ }).first().tap()
+  await onTop(page)
+    .getByRole('button', { name: /已使用/ })
+    .first()
+    .tap()
   expect(await text.inputValue()).toContain('第四天')
 
   await button(page, /请选择体验时间/).tap()
   await onTop(page).getByRole('button', { name: /^20/ }).tap()
-  await onTop(page).getByRole('group', { name: /^机构环境/ }).getByRole('button', { name: '4星' }).tap()
+  await onTop(page)
+    .getByRole('group', { name: /^机构环境/ })
+    .getByRole('button', { name: '4星' })
+    .tap()
   await button(page, '发布').tap()
   await onTop(page).getByText('请上传凭证').waitFor()
 

@@ -27,7 +27,11 @@ const form = {
 test('a new default takes the place of the former one, however it became one', async () => {
   const [former] = await list()
   await server.post('/receiver/set', { ...form, is_default: 1 }, member)
-  expect((await list()).map(({ receiver_name, is_default }) => [receiver_name, is_default])).toEqual([['陈屿', 1], ['林妈妈', 0], ['林小满', 0]])
+  expect((await list()).map(({ receiver_name, is_default }) => [receiver_name, is_default])).toEqual([
+    ['陈屿', 1],
+    ['林妈妈', 0],
+    ['林小满', 0],
+  ])
 
   expect((await server.post('/receiver/default', { id: former?.id }, member)).message).toBe('操作成功')
   expect((await list()).filter(({ is_default }) => is_default).map(({ id }) => id)).toEqual([former?.id])

@@ -27,9 +27,7 @@ function faultIn({ receiver_name, receiver_mobile, district_code, region, addres
 export const addresses: Endpoint[] = [
   get(
     '/receivers',
-    signedIn(({ world, userId, params }) =>
-      pagedInside(pageOf(addressesOf(world, userId), params, most)),
-    ),
+    signedIn(({ world, userId, params }) => pagedInside(pageOf(addressesOf(world, userId), params, most))),
   ),
 
   post(

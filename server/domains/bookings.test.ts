@@ -29,7 +29,9 @@ it('books under the member’s own number without a code, and once however often
   const visit = { company_id: 2, reserve_name: '周青', reserve_sex: 2, reserve_mobile: '', reserve_change_mobile: 0 }
   expect((await app.post('/company/reserve', visit)).status_code).toBe(401)
   for (let time = 0; time < 2; time++) expect(await app.post('/company/reserve', visit, 2)).toMatchObject({ code: 0, message: '预约成功' })
-  expect(await bookingsOf(app, 2)).toEqual([{ id: expect.any(Number) as number, company_name: '厦门棠见里医疗美容医院', name: '周青', mobile: '13800138002', booking_status: 1 }])
+  expect(await bookingsOf(app, 2)).toEqual([
+    { id: expect.any(Number) as number, company_name: '厦门棠见里医疗美容医院', name: '周青', mobile: '13800138002', booking_status: 1 },
+  ])
 })
 
 it('wants another number to be proved by the code that went there', async () => {
@@ -37,7 +39,15 @@ it('wants another number to be proved by the code that went there', async () => 
   const mobile = '13900000009'
   const { cache_key } = await app.post('/v1/verify-code/sms', { phone: mobile }, 2)
   const code = /\d{5}/.exec(shortMessages(app.world)[0]?.text ?? '')?.[0]
-  const visit = { company_id: 2, reserve_name: '妈妈', reserve_sex: 2, reserve_mobile: mobile, reserve_change_mobile: 1, reserve_cache_key: cache_key, reserve_verify_code: code }
+  const visit = {
+    company_id: 2,
+    reserve_name: '妈妈',
+    reserve_sex: 2,
+    reserve_mobile: mobile,
+    reserve_change_mobile: 1,
+    reserve_cache_key: cache_key,
+    reserve_verify_code: code,
+  }
 
   expect(await app.post('/company/reserve', { ...visit, reserve_verify_code: '' }, 2)).toMatchObject({ code: 1, message: '验证码不正确' })
   // Whoever reads the code out gives no login away

@@ -41,7 +41,13 @@ export const bookingEndpoints: Endpoint[] = [
       const booked = ok(null, { message: '预约成功' })
       // Sent again because the answer got lost, a booking is still the same one
       const isKnown = bookings(world).all.some(
-        (known) => !known.sign_up_id && known.user_id === userId && known.company_id === company_id && known.name === name && known.mobile === mobile && known.booking_status === 1,
+        (known) =>
+          !known.sign_up_id &&
+          known.user_id === userId &&
+          known.company_id === company_id &&
+          known.name === name &&
+          known.mobile === mobile &&
+          known.booking_status === 1,
       )
       if (isKnown) return booked
       const fault = faultIn(world, params, mobile)

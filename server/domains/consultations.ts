@@ -50,7 +50,12 @@ export const consultationEndpoints: Endpoint[] = [
   post('/appoint_face/appoint', ({ world, params }) => {
     const fault = faultIn(params)
     if (fault) return refuseAll(fault)
-    const request = { verify_key: params.text('verify_key'), projects: texts(params, 'project'), city_id: params.number('city_id'), images: texts(params, 'images') }
+    const request = {
+      verify_key: params.text('verify_key'),
+      projects: texts(params, 'project'),
+      city_id: params.number('city_id'),
+      images: texts(params, 'images'),
+    }
     // Sent again because the answer got lost, a request is still the same one
     const isKnown = consultations(world).some((known) => JSON.stringify(without(known, 'user_id')) === JSON.stringify(request))
     if (!isKnown) {

@@ -38,7 +38,10 @@ it('tells a customer what becomes of an order', async () => {
   const newest = async () => (await post<Notifications>('/v1/notifications', {}, 2)).data.notifications[0]
   const order = treatmentOrders.place(world, { user_id: 2, offer: clinicOffers(world, 1)[0]!, phone: '13800138002' })
   takePayment(world, order)
-  expect(await newest()).toMatchObject({ read_at: null, data: { content: expect.stringContaining('已付款'), redirect: expect.stringContaining('/pages/order/order_detail?order_id=') } })
+  expect(await newest()).toMatchObject({
+    read_at: null,
+    data: { content: expect.stringContaining('已付款'), redirect: expect.stringContaining('/pages/order/order_detail?order_id=') },
+  })
   refund(world, order, '计划有变')
   expect(await newest()).toMatchObject({ data: { content: expect.stringContaining('已付款') } })
   pass(10_000)
@@ -47,11 +50,18 @@ it('tells a customer what becomes of an order', async () => {
 
 it('tells an author once who liked, commented and followed, and nobody of their own deeds', async () => {
   const { get, post } = testServer()
-  const told = async (as: number) => (await post<{ notifications: { data: { content: string } }[] }>('/v1/notifications', { per_page: 50 }, as)).data.notifications.map(({ data }) => data.content)
+  const told = async (as: number) =>
+    (await post<{ notifications: { data: { content: string } }[] }>('/v1/notifications', { per_page: 50 }, as)).data.notifications.map(
+      ({ data }) => data.content,
+    )
   const before = await told(1)
   for (const by of [4, 4, 4, 1]) await post('/diary/diary_like_submit', { diary_id: 1 }, by)
   await get('/user/follow', { type: 0, id: 1 }, 4)
   for (const by of [4, 1]) await post('/diary/comment', { diary_id: 1, content: '谢谢分享' }, by)
   const news = (await told(1)).slice(0, -before.length || undefined)
-  expect(news).toEqual([expect.stringMatching(/ 评论了你的日记《.+》：谢谢分享$/), expect.stringMatching(/ 关注了你。$/), expect.stringMatching(/ 喜欢了你的日记《.+》。$/)])
+  expect(news).toEqual([
+    expect.stringMatching(/ 评论了你的日记《.+》：谢谢分享$/),
+    expect.stringMatching(/ 关注了你。$/),
+    expect.stringMatching(/ 喜欢了你的日记《.+》。$/),
+  ])
 })

@@ -42,7 +42,11 @@ export function drawCode(text: string): string {
 const codeSize = 104
 
 /** An SVG that needs nothing else: pictures that are shown or saved may not load further files. */
-export function drawPoster({ headline, note, name, price, old_price, call, link }: Poster, picture: { bytes: Uint8Array; type: string }, origin: string): string {
+export function drawPoster(
+  { headline, note, name, price, old_price, call, link }: Poster,
+  picture: { bytes: Uint8Array; type: string },
+  origin: string,
+): string {
   const names = linesOf(name, 16, 2)
   const below = 378 + (names.length - 1) * 26
   const code = codeOf(origin + link)

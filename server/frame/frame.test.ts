@@ -7,7 +7,10 @@ import { ok } from './reply'
 import { revokeAllOf } from './sessions'
 
 const echo = post('/echo/:id', ({ params, userId }) => ok({ ...params.all, userId }))
-const mine = get('/mine', signedIn(({ userId }) => ok(userId)))
+const mine = get(
+  '/mine',
+  signedIn(({ userId }) => ok(userId)),
+)
 const app = testServer([echo, mine])
 
 const send = async (type: string, body: string) =>

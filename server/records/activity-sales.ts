@@ -22,7 +22,9 @@ export const activitySales = seeded(campaigns.activities, (seed, world): Activit
 
 /** The pieces that are left, and whether this member has bought one since the sale began. */
 export function stockOf(world: World, { starts_at }: ActivitySale, { goods_id, stock, remain_num }: ActivityGoods, userId: number) {
-  const sold = treatmentOrders.all(world).filter((order) => order.offer.goods_id === goods_id && order.created_at >= starts_at && isPaid(world, order) && !order.refund)
+  const sold = treatmentOrders
+    .all(world)
+    .filter((order) => order.offer.goods_id === goods_id && order.created_at >= starts_at && isPaid(world, order) && !order.refund)
   // What was sold before the world began is not in stock any more
   const left = Math.max(remain_num - sold.filter(({ created_at }) => created_at >= world.startedAt).length, 0)
   return { stock, left, bought: sold.some(({ user_id }) => user_id === userId) }

@@ -28,8 +28,7 @@ const districts = areas(areaList.county_list)
 export const districtsOf = (city: Area): Area[] => within(districts, city, 100)
 
 /** Empty for a code that is none. */
-export const areaName = (code: number): string =>
-  areaList.province_list[code] ?? areaList.city_list[code] ?? areaList.county_list[code] ?? ''
+export const areaName = (code: number): string => areaList.province_list[code] ?? areaList.city_list[code] ?? areaList.county_list[code] ?? ''
 
 /** A phone further away than this is in none of the served cities. */
 const cityReach = 80

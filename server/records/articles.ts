@@ -108,8 +108,7 @@ export const publicArticles = (world: World): Article[] => articles(world).all.f
 const pathOf = (picture: string) => `${picture}.jpg`
 
 /** Articles show their first picture after the first paragraph, cut to the shape of a place. */
-const illustrated = (html: string, picture = '') =>
-  html.replace('</p>', `</p><img src="${picture}?imageView2/1/w/800/h/500" width="800" height="500" alt="">`)
+const illustrated = (html: string, picture = '') => html.replace('</p>', `</p><img src="${picture}?imageView2/1/w/800/h/500" width="800" height="500" alt="">`)
 
 export const articles = seeded(articleSeeds, ({ days_ago, pictures, film, content, gallery: captions = [], ...seed }, world): Article => {
   const gallery = captions.map(({ content, picture }) => ({ content, image_url: pathOf(picture) }))

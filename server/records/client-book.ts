@@ -103,7 +103,10 @@ const seededPartner = 2
 /** On that day between nine and nine: a partner does not write everything down at the same minute. */
 const atWork = (day: number, id: number) => new Date(day).setHours(9, (id * 137) % 720, 0, 0)
 
-const aged = <Seed extends { id: number; days_ago: number }>(world: World, { days_ago, ...seed }: Seed) => ({ ...seed, created_at: atWork(daysAgo(world, days_ago), seed.id) })
+const aged = <Seed extends { id: number; days_ago: number }>(world: World, { days_ago, ...seed }: Seed) => ({
+  ...seed,
+  created_at: atWork(daysAgo(world, days_ago), seed.id),
+})
 
 export const clientBook = perWorld((world) => {
   let lastFollow = Math.max(...content.intentions.flatMap(({ follows }) => follows.map(({ id }) => id)))

@@ -43,13 +43,15 @@ export interface Clinic {
   appoint_info: string
 }
 
-export const clinics = seeded(
-  clinicSeeds,
-  (clinic): Clinic => ({ appoint_info: '', ...clinic, logo: clinicLogo(clinic), gallery: clinicPlaces(clinic), is_audit: 1 }),
-)
+export const clinics = seeded(clinicSeeds, (clinic): Clinic => ({
+  appoint_info: '',
+  ...clinic,
+  logo: clinicLogo(clinic),
+  gallery: clinicPlaces(clinic),
+  is_audit: 1,
+}))
 
-export const visitsOf = (world: World, clinicId: number): number =>
-  treatmentsOf(world, clinicId).reduce((sum, treatment) => sum + soldOf(treatment), 0)
+export const visitsOf = (world: World, clinicId: number): number => treatmentsOf(world, clinicId).reduce((sum, treatment) => sum + soldOf(treatment), 0)
 
 /** As it stands inside a treatment, a doctor or a post. */
 export function clinicBrief({ world, userId, params }: Reader, clinicId: number) {

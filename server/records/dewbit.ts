@@ -46,4 +46,5 @@ export const dewbitEntriesOf = (world: World, userId: number): readonly DewbitEn
 
 export const dewbitOf = (world: World, userId: number): number => dewbitEntriesOf(world, userId).reduce((sum, { integral }) => sum + integral, 0)
 
-export const bookDewbit = (world: World, user_id: number, integral: number, source: string) => void ledgers(world).book({ user_id, integral, source, at: world.now() })
+export const bookDewbit = (world: World, user_id: number, integral: number, source: string) =>
+  void ledgers(world).book({ user_id, integral, source, at: world.now() })

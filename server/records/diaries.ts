@@ -46,25 +46,23 @@ export const diaries = perWorld(
   (world) =>
     new Table(
       treatmentSeeds.flatMap(({ entries, days_ago, id: treatment, creator_id, goods_id, company_id, doctor_id, ...scores }) =>
-        entries.map(
-          (entry): Diary => ({
-            ...entry,
-            creator_id,
-            order_id: 0,
-            goods_id,
-            company_id,
-            doctor_id,
-            experience_time: dateText(daysAgo(world, days_ago)),
-            images: postPictures(entry.id, (entry.id % 3) + 1),
-            vouchers: treatment % 4 === 0 ? [] : ['licence/1.jpg'],
-            scores,
-            is_private: 0,
-            is_audit: 1,
-            audit_note: '',
-            earlier_likes: popularity(entry.id, 240),
-            created_at: daysAgo(world, days_ago - entry.postoperative_day),
-          }),
-        ),
+        entries.map((entry): Diary => ({
+          ...entry,
+          creator_id,
+          order_id: 0,
+          goods_id,
+          company_id,
+          doctor_id,
+          experience_time: dateText(daysAgo(world, days_ago)),
+          images: postPictures(entry.id, (entry.id % 3) + 1),
+          vouchers: treatment % 4 === 0 ? [] : ['licence/1.jpg'],
+          scores,
+          is_private: 0,
+          is_audit: 1,
+          audit_note: '',
+          earlier_likes: popularity(entry.id, 240),
+          created_at: daysAgo(world, days_ago - entry.postoperative_day),
+        })),
       ),
     ),
 )

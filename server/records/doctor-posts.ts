@@ -17,7 +17,14 @@ export interface DoctorPost {
 const isLinked = ({ id }: Doctor) => id % 4 !== 0
 
 /** Each account is read with a token of its own, which only this server's stand-in for the microblog knows. */
-const accounts = perWorld((world) => new Map(doctors(world).all.filter(isLinked).map(({ id }) => [id, randomUUID()])))
+const accounts = perWorld(
+  (world) =>
+    new Map(
+      doctors(world)
+        .all.filter(isLinked)
+        .map(({ id }) => [id, randomUUID()]),
+    ),
+)
 
 export const tokenOf = (world: World, doctorId: number): string => accounts(world).get(doctorId) ?? ''
 

@@ -43,7 +43,10 @@ export function doctorBrief({ world, userId }: Reader, doctorId: number) {
 
 /** How many people the doctor has served; of a treatment that several perform, each has a part. */
 export const visitsTo = (world: World, { id }: Pick<Doctor, 'id'>): number =>
-  treatments(world).all.reduce((sum, treatment) => sum + (treatment.doctor_ids.includes(id) ? Math.round(soldOf(treatment) / treatment.doctor_ids.length) : 0), 0)
+  treatments(world).all.reduce(
+    (sum, treatment) => sum + (treatment.doctor_ids.includes(id) ? Math.round(soldOf(treatment) / treatment.doctor_ids.length) : 0),
+    0,
+  )
 
 /** A row of any list of doctors. */
 export function doctorRow(reader: Reader, doctor: Doctor) {

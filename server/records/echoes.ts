@@ -21,7 +21,11 @@ const find: Record<string, (world: World, id: number) => Written | undefined> = 
     const article = articles(world).find(id)
     if (!article) return undefined
     const { creator_id, media_id, type, title } = article
-    return { author: creator_id || media_id, name: `${kinds[type] ?? '文章'}《${title}》`, redirect: `/pagesA/news-detail/${pages[type] ?? 'new_detail'}?articles_id=${id}` }
+    return {
+      author: creator_id || media_id,
+      name: `${kinds[type] ?? '文章'}《${title}》`,
+      redirect: `/pagesA/news-detail/${pages[type] ?? 'new_detail'}?articles_id=${id}`,
+    }
   },
   diary(world, id) {
     const diary = diaries(world).find(id)
@@ -33,7 +37,9 @@ const find: Record<string, (world: World, id: number) => Written | undefined> = 
   },
   answer(world, id) {
     const answer = answers(world).find(id)
-    return answer && answer.answerer.type !== 2 ? { author: answer.answerer.id, name: '回答', redirect: `/pagesA/news-detail/answer-commentdetail?id=${id}` } : undefined
+    return answer && answer.answerer.type !== 2
+      ? { author: answer.answerer.id, name: '回答', redirect: `/pagesA/news-detail/answer-commentdetail?id=${id}` }
+      : undefined
   },
 }
 
@@ -61,7 +67,8 @@ export function tellOfComment(world: World, by: number, type: string, id: number
   if (written.author !== answered) tell(world, by, written.author, 'comment', `评论了你的${written.name}：${content}`, redirect)
 }
 
-export const tellOfFollow = (world: World, by: number, to: number) => tell(world, by, to, 'attention', '关注了你。', `/pagesA/news-detail/createArticle/my-info?id=${by}`)
+export const tellOfFollow = (world: World, by: number, to: number) =>
+  tell(world, by, to, 'attention', '关注了你。', `/pagesA/news-detail/createArticle/my-info?id=${by}`)
 
 export function tellOfAnswer(world: World, by: number, questionId: number) {
   const question = questions(world).find(questionId)

@@ -16,10 +16,11 @@ export interface ClinicEvent {
   ends_at: number
 }
 
-export const events = seeded(
-  eventSeeds,
-  ({ starts_in_days, ends_in_days, ...event }, world): ClinicEvent => ({ ...event, starts_at: world.startedAt + starts_in_days * day, ends_at: world.startedAt + ends_in_days * day }),
-)
+export const events = seeded(eventSeeds, ({ starts_in_days, ends_in_days, ...event }, world): ClinicEvent => ({
+  ...event,
+  starts_at: world.startedAt + starts_in_days * day,
+  ends_at: world.startedAt + ends_in_days * day,
+}))
 
 /** In a list, and beside a sign-up's code. */
 export const eventRow = ({ id, title, image, starts_at, ends_at }: ClinicEvent) => ({
@@ -30,4 +31,5 @@ export const eventRow = ({ id, title, image, starts_at, ends_at }: ClinicEvent) 
   use_end_date: dateText(ends_at),
 })
 
-export const eventsOf = (world: World, clinicId: number) => events(world).all.filter(({ company_id, ends_at }) => company_id === clinicId && ends_at > world.now())
+export const eventsOf = (world: World, clinicId: number) =>
+  events(world).all.filter(({ company_id, ends_at }) => company_id === clinicId && ends_at > world.now())

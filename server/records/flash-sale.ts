@@ -24,7 +24,10 @@ export function flashSales({ now, startedAt }: World): { current: FlashSale; nex
     starts_at: start + starts_in_minutes * minute,
     ends_at: start + ends_in_minutes * minute,
   })
-  const [current, next] = [saleFrom(start, early), saleFrom(start, late), saleFrom(start + round, early)].filter(({ ends_at }) => ends_at > now()) as [FlashSale, FlashSale]
+  const [current, next] = [saleFrom(start, early), saleFrom(start, late), saleFrom(start + round, early)].filter(({ ends_at }) => ends_at > now()) as [
+    FlashSale,
+    FlashSale,
+  ]
   return { current, next }
 }
 

@@ -27,7 +27,10 @@ export function leaveFootprint(world: World, userId: number, kind: FootprintKind
   const known = footprintsOf(world, userId)
   const former = known.find((footprint) => footprint.kind === kind && footprint.object_id === objectId)
   const latest = { kind, object_id: objectId, at: Math.max(at, former?.at ?? 0) }
-  footprints(world).set(userId, [latest, ...known.filter((footprint) => footprint !== former)].toSorted((a, b) => b.at - a.at))
+  footprints(world).set(
+    userId,
+    [latest, ...known.filter((footprint) => footprint !== former)].toSorted((a, b) => b.at - a.at),
+  )
 }
 
 /** Newest first. */

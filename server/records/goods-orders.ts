@@ -14,10 +14,14 @@ const pageOf = ({ id, kind }: Order) => `/pages/order/order_detail?order_id=${id
 /** What a customer hears of an order by itself. */
 const told = {
   paid: (world: World, order: Order) => tell(world, order, `你预约的「${order.offer.name}」已付款，到店后请向前台出示预约码。`, pageOf(order)),
-  used: (world: World, order: Order) => tell(world, order, `「${order.offer.name}」已核销。做完别忘了护理清单，过几天来写写感受。`, '/pages/order/order?state=3'),
+  used: (world: World, order: Order) =>
+    tell(world, order, `「${order.offer.name}」已核销。做完别忘了护理清单，过几天来写写感受。`, '/pages/order/order?state=3'),
   dropped(world: World, order: Order) {
     const { refund } = order
-    if (refund) doAt(world, refund.made_at, () => tell(world, order, `「${order.offer.name}」的退款 ¥${printYuan(toPay(order))} 已原路退回。`, '/pages/order/drawback_order'))
+    if (refund)
+      doAt(world, refund.made_at, () =>
+        tell(world, order, `「${order.offer.name}」的退款 ¥${printYuan(toPay(order))} 已原路退回。`, '/pages/order/drawback_order'),
+      )
   },
 }
 

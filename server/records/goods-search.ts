@@ -42,7 +42,12 @@ function testsOf(world: World, params: Params): Test[] {
 
   const coupon = couponById(params.number('coupon_id'))
   // What people buy when they choose nothing else has to take it
-  if (coupon) tests.push(({ id }) => clinicOffers(world, id).slice(0, 1).some((offer) => discountOf(coupon, offer) > 0))
+  if (coupon)
+    tests.push(({ id }) =>
+      clinicOffers(world, id)
+        .slice(0, 1)
+        .some((offer) => discountOf(coupon, offer) > 0),
+    )
 
   const keyword = params.text('keyword')
   const fits = finder(keyword)

@@ -45,7 +45,15 @@ export const groupOrders = orderKind<GroupPurchase>({
       if (!offer) return []
       const created_at = world.startedAt - hours_ago * 60 * minute
       const made_at = created_at + timeToComplete
-      return { ...seed, groupon_id, offer, phone: '13800138001', created_at, taken_at: created_at + minute, ...(failed && { refund: { asked_at: made_at, made_at, reason: incomplete } }) }
+      return {
+        ...seed,
+        groupon_id,
+        offer,
+        phone: '13800138001',
+        created_at,
+        taken_at: created_at + minute,
+        ...(failed && { refund: { asked_at: made_at, made_at, reason: incomplete } }),
+      }
     }),
 })
 

@@ -31,8 +31,26 @@ const { friendBuy, invite } = points.invite
 const timeToCredit = 7 * day
 
 const seeds: [inviter: number, friends: [id: number, days: number, arrived?: false][]][] = [
-  [1, [[30, 118.3], [19, 84.2], [20, 71.6], [24, 62.4], [18, 55.1], [35, 47.4], [75, 13.3], [77, 0.02, false]]],
-  [2, [[21, 19.5], [22, 8.4]]],
+  [
+    1,
+    [
+      [30, 118.3],
+      [19, 84.2],
+      [20, 71.6],
+      [24, 62.4],
+      [18, 55.1],
+      [35, 47.4],
+      [75, 13.3],
+      [77, 0.02, false],
+    ],
+  ],
+  [
+    2,
+    [
+      [21, 19.5],
+      [22, 8.4],
+    ],
+  ],
 ]
 
 const invitations = perWorld(
@@ -80,7 +98,12 @@ const tell = (world: World, { inviter_id, friend_id }: Invitation, news: string)
     redirect: '/pagesA/friend-list/friend-list',
   })
 
-const registration = ({ at, arrived_at }: Invitation): FriendReward => ({ source: '好友注册奖励', integral: invite.integral, at: arrived_at || at, credited: arrived_at > 0 })
+const registration = ({ at, arrived_at }: Invitation): FriendReward => ({
+  source: '好友注册奖励',
+  integral: invite.integral,
+  at: arrived_at || at,
+  credited: arrived_at > 0,
+})
 
 const purchase = { source: '好友首次消费奖励', integral: friendBuy.integral }
 const earns = (order: Order) => paidFor(order) >= cents(friendBuy.amouts)

@@ -28,8 +28,7 @@ const marks = perWorld((world) => {
   return all
 })
 
-export const isMarked = (world: World, mark: Mark, userId: number, kind: Kind, id: number): boolean =>
-  marks(world)[mark].has(keyOf(userId, kind, id))
+export const isMarked = (world: World, mark: Mark, userId: number, kind: Kind, id: number): boolean => marks(world)[mark].has(keyOf(userId, kind, id))
 
 function setMark(world: World, mark: Mark, userId: number, kind: Kind, id: number, at = world.now()) {
   marks(world)[mark].set(keyOf(userId, kind, id), { userId, kind, id, at })

@@ -20,10 +20,11 @@ export interface Notification {
   created: number
 }
 
-const notifications = seeded(
-  content.notifications,
-  ({ minutes_ago, is_read, ...seed }, world): Notification => ({ ...seed, created: minutesAgo(world, minutes_ago), read: is_read ? minutesAgo(world, 0) : 0 }),
-)
+const notifications = seeded(content.notifications, ({ minutes_ago, is_read, ...seed }, world): Notification => ({
+  ...seed,
+  created: minutesAgo(world, minutes_ago),
+  read: is_read ? minutesAgo(world, 0) : 0,
+}))
 
 /** The latest first. */
 export const notificationsOf = (world: World, userId: number): Notification[] =>

@@ -82,7 +82,19 @@ export function shopCustomerSeeds(world: World) {
     const created_at = left > 2 ? daysAgo(world, (left * 38) / 24) : minutesAgo(world, left * 7)
     const paid = left > 2 && left % 9 !== 0
     const mobile = `138${String(26_400_000 + index * 7919).padStart(8, '0')}`
-    return offer ? [{ id: firstCustomer + index, user_id: 13 + index, offer, phone: mobile, created_at, taken_at: paid ? created_at + minute : 0, used_at: paid && left > 9 ? created_at + 23 * hour : 0 }] : []
+    return offer
+      ? [
+          {
+            id: firstCustomer + index,
+            user_id: 13 + index,
+            offer,
+            phone: mobile,
+            created_at,
+            taken_at: paid ? created_at + minute : 0,
+            used_at: paid && left > 9 ? created_at + 23 * hour : 0,
+          },
+        ]
+      : []
   }).flat()
 }
 

@@ -62,7 +62,15 @@ const partners = perWorld((world) => {
   const seeded: Partner = { id: user_id, invite_code, inviter_id: 0, is_enable: 1, is_audit, name, avatar: accountOf(world, user_id)?.avatar ?? '', profile }
   const invited = content.partner_child.map(({ user_id: id }): Partner => {
     const account = accountOf(world, id)
-    return { ...seeded, id, invite_code: inviteCodeOf(id), inviter_id: user_id, name: account?.name ?? '', avatar: account?.avatar ?? '', profile: { ...profile, true_name: '', job: '' } }
+    return {
+      ...seeded,
+      id,
+      invite_code: inviteCodeOf(id),
+      inviter_id: user_id,
+      name: account?.name ?? '',
+      avatar: account?.avatar ?? '',
+      profile: { ...profile, true_name: '', job: '' },
+    }
   })
   return new Map([seeded, ...invited].map((partner) => [partner.id, partner]))
 })
@@ -78,7 +86,16 @@ export function partnerBehind(world: World, code: string): Partner | undefined {
 
 export function addPartner(world: World, userId: number, inviter_id: number, profile: PartnerProfile, name: string): Partner {
   const account = accountOf(world, userId)
-  const partner: Partner = { id: userId, invite_code: inviteCodeOf(userId), inviter_id, is_enable: 2, is_audit: 1, name, avatar: account?.avatar ?? '', profile }
+  const partner: Partner = {
+    id: userId,
+    invite_code: inviteCodeOf(userId),
+    inviter_id,
+    is_enable: 2,
+    is_audit: 1,
+    name,
+    avatar: account?.avatar ?? '',
+    profile,
+  }
   partners(world).set(userId, partner)
   if (account) account.is_partner = 1
   return partner
@@ -90,7 +107,15 @@ const timeToSettle = 7 * day
 const commissions = perWorld((world) =>
   content.commissions.map(({ id, customer_id, consumption_id, commission_price, is_settlement, days_ago }) => {
     const at = daysAgo(world, days_ago)
-    const commission: Commission = { id, partner_id: seededPartner, customer_id, spending_id: consumption_id, price: cents(commission_price), is_settlement, at }
+    const commission: Commission = {
+      id,
+      partner_id: seededPartner,
+      customer_id,
+      spending_id: consumption_id,
+      price: cents(commission_price),
+      is_settlement,
+      at,
+    }
     if (is_settlement === 0) doAt(world, at + timeToSettle, () => settle(world, commission))
     return commission
   }),
@@ -107,12 +132,26 @@ whenUsed((world, order) => {
   const at = world.now()
   const spent = price - order.discount
   const nextId = (rows: readonly { id: number }[]) => Math.max(0, ...rows.map(({ id }) => id)) + 1
-  const spending = { id: nextId(spendings), customer_id: client.id, company_id: seller.id, created_at: at, orderdealmsg: [{ deal_project_third_name: name, deal_price: yuan(spent) }] }
+  const spending = {
+    id: nextId(spendings),
+    customer_id: client.id,
+    company_id: seller.id,
+    created_at: at,
+    orderdealmsg: [{ deal_project_third_name: name, deal_price: yuan(spent) }],
+  }
   spendings.push(spending)
   const intention = orders.all.find((one) => one.customer_id === client.id && one.intention_organization === seller.id && one.status < orderStatus.dealt)
   if (intention) Object.assign(intention, { status: orderStatus.dealt, arrival_at: intention.arrival_at || at })
 
-  const commission: Commission = { id: nextId(commissions(world)), partner_id: client.partner_id, customer_id: client.id, spending_id: spending.id, price: Math.round(spent / 25), is_settlement: 0, at }
+  const commission: Commission = {
+    id: nextId(commissions(world)),
+    partner_id: client.partner_id,
+    customer_id: client.id,
+    spending_id: spending.id,
+    price: Math.round(spent / 25),
+    is_settlement: 0,
+    at,
+  }
   commissions(world).push(commission)
   doAt(world, at + timeToSettle, () => settle(world, commission))
   notify(world, client.partner_id, {

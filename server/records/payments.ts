@@ -28,10 +28,7 @@ export function newPayment(world: World, provider: PaymentProvider, bill: Bill):
 
 /** What the provider still has to take for this order info, if it is one of its own. */
 export function openBill(world: World, provider: string, orderInfo: unknown) {
-  const id =
-    typeof orderInfo === 'string'
-      ? new URLSearchParams(orderInfo).get('out_trade_no')
-      : (orderInfo as { prepayid?: unknown } | undefined)?.prepayid
+  const id = typeof orderInfo === 'string' ? new URLSearchParams(orderInfo).get('out_trade_no') : (orderInfo as { prepayid?: unknown } | undefined)?.prepayid
   const bill = bills(world).get(String(id))
   return bill?.provider === provider && !bill.taken ? bill : undefined
 }

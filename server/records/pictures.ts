@@ -12,8 +12,7 @@ export function userPicture({ id, info }: { id: number; info: { sex: number; bir
   return `avatar/${pick(info.birthday && info.birthday < '1973' ? older : younger, id)}.jpg`
 }
 
-export const doctorPicture = ({ id, sex }: { id: number; sex: number }) =>
-  `doctor/${pick(sex === 1 ? [2, 4, 6, 8, 11] : [1, 3, 5, 7, 9, 10, 12], id)}.jpg`
+export const doctorPicture = ({ id, sex }: { id: number; sex: number }) => `doctor/${pick(sex === 1 ? [2, 4, 6, 8, 11] : [1, 3, 5, 7, 9, 10, 12], id)}.jpg`
 
 const isDental = (type: number) => type >= 8 && type <= 11
 
@@ -100,8 +99,7 @@ const servicePictures: Record<number, string> = {
   2006: 'post/17',
 }
 
-export const servicePicture = (categoryId: number) =>
-  `${servicePictures[categoryId] ?? servicePictures[Math.floor(categoryId / 100)] ?? 'treatment/19'}.jpg`
+export const servicePicture = (categoryId: number) => `${servicePictures[categoryId] ?? servicePictures[Math.floor(categoryId / 100)] ?? 'treatment/19'}.jpg`
 
 const categoryIcons: Record<number, string> = {
   4: 'drop',

@@ -37,7 +37,8 @@ export const noteProduct = (world: World, { id, store_id }: Service, name: strin
   void log(world).add({ goods_id: id, name, user_id: shops(world).find(store_id)?.user_id ?? 0, at: world.now() })
 
 /** All that a shop has, on sale or not. */
-export const productsOf = (world: World, shopId: number): Service[] => services(world).all.filter(({ store_id, is_deleted }) => store_id === shopId && !is_deleted)
+export const productsOf = (world: World, shopId: number): Service[] =>
+  services(world).all.filter(({ store_id, is_deleted }) => store_id === shopId && !is_deleted)
 
 export const productSubmissions = submissionKind<Product>({
   name: ({ goods_name }) => `商品「${goods_name}」`,
@@ -46,7 +47,16 @@ export const productSubmissions = submissionKind<Product>({
     if (known?.is_deleted) return '商品已删除'
     const service =
       known ??
-      services(world).add({ ...submission.content, store_id: submission.store_id, duration: 60, sale_num: 0, video: '', video_img: '', is_sale: 1, is_deleted: 0 })
+      services(world).add({
+        ...submission.content,
+        store_id: submission.store_id,
+        duration: 60,
+        sale_num: 0,
+        video: '',
+        video_img: '',
+        is_sale: 1,
+        is_deleted: 0,
+      })
     Object.assign(service, structuredClone(submission.content))
     submission.table_id = service.id
     noteProduct(world, service, known ? '修改通过' : '新建通过')

@@ -51,18 +51,16 @@ export const answers = perWorld(
   (world) =>
     new Table(
       questionSeeds.flatMap((question) =>
-        question.answers.map(
-          ({ id, answerer_info, content, minutes_ago }): Answer => ({
-            id,
-            question_id: question.id,
-            answerer: answerer_info,
-            content,
-            images: [],
-            is_audit: 1,
-            earlier_likes: popularity(id, 90),
-            created_at: minutesAgo(world, minutes_ago),
-          }),
-        ),
+        question.answers.map(({ id, answerer_info, content, minutes_ago }): Answer => ({
+          id,
+          question_id: question.id,
+          answerer: answerer_info,
+          content,
+          images: [],
+          is_audit: 1,
+          earlier_likes: popularity(id, 90),
+          created_at: minutesAgo(world, minutes_ago),
+        })),
       ),
     ),
 )

@@ -5,7 +5,10 @@ import { reviewStatus, submissionKind, type Submission } from './submissions'
 import { daysAgo } from './times'
 
 /** What a shop's owner can say about the shop itself. */
-export type ShopDetails = Pick<Shop, 'name' | 'logo' | 'cate_id' | 'mobile' | 'address' | 'lat' | 'lng' | 'business_days' | 'business_star' | 'business_end' | 'facilities' | 'consumes'> & {
+export type ShopDetails = Pick<
+  Shop,
+  'name' | 'logo' | 'cate_id' | 'mobile' | 'address' | 'lat' | 'lng' | 'business_days' | 'business_star' | 'business_end' | 'facilities' | 'consumes'
+> & {
   /** Its front. */
   image_url: string
 }
@@ -17,7 +20,8 @@ interface Option {
   icon: string
 }
 
-const choices = (named: Record<string, string>): Option[] => Object.entries(named).map(([name, icon], index) => ({ value: index + 1, name, icon: `icon/${icon}.png` }))
+const choices = (named: Record<string, string>): Option[] =>
+  Object.entries(named).map(([name, icon], index) => ({ value: index + 1, name, icon: `icon/${icon}.png` }))
 
 export const facilityChoices = choices({
   免费停车: 'truck',
@@ -38,7 +42,21 @@ export const chosenBy = (options: readonly Option[], names: readonly string[]) =
 
 export const detailsOf = (shop: Shop): ShopDetails => {
   const { name, logo, gallery, cate_id, mobile, lat, lng, business_days, business_star, business_end, facilities, consumes } = shop
-  return { name, logo, image_url: gallery[0] ?? '', cate_id, mobile, address: fullAddress(shop), lat, lng, business_days, business_star, business_end, facilities, consumes }
+  return {
+    name,
+    logo,
+    image_url: gallery[0] ?? '',
+    cate_id,
+    mobile,
+    address: fullAddress(shop),
+    lat,
+    lng,
+    business_days,
+    business_star,
+    business_end,
+    facilities,
+    consumes,
+  }
 }
 
 /** An address begins with its city and district, or with its district alone. */
@@ -75,6 +93,10 @@ function earlierSubmissions(world: World): Submission<ShopDetails>[] {
   }
   return [
     { ...sent(1, 96, {}), status: reviewStatus.passed, remark: '' },
-    { ...sent(2, 12, { business_star: '10:00', business_end: '22:00' }), status: reviewStatus.refused, remark: '营业时间与门店招牌照片不一致，请更新主图后再提交。' },
+    {
+      ...sent(2, 12, { business_star: '10:00', business_end: '22:00' }),
+      status: reviewStatus.refused,
+      remark: '营业时间与门店招牌照片不一致，请更新主图后再提交。',
+    },
   ]
 }

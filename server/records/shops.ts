@@ -107,14 +107,12 @@ export const technicians = perWorld(
   () =>
     new Table(
       shopSeeds.flatMap((shop) =>
-        shop.technicians.map(
-          (technician): Technician => ({
-            ...technician,
-            store_id: shop.id,
-            image: userPicture({ id: technician.id, info: { sex: 2, birthday: '' } }),
-            works: technician.works.map((work) => ({ ...work, gallery: postPictures(work.id, 3) })),
-          }),
-        ),
+        shop.technicians.map((technician): Technician => ({
+          ...technician,
+          store_id: shop.id,
+          image: userPicture({ id: technician.id, info: { sex: 2, birthday: '' } }),
+          works: technician.works.map((work) => ({ ...work, gallery: postPictures(work.id, 3) })),
+        })),
       ),
     ),
 )

@@ -55,9 +55,7 @@ export function sendCode(world: World, purpose: Purpose, mobile: string): { key:
  * or its user needs a new code after each small mistake.
  */
 export function useCode(world: World, purpose: Purpose, sentTo: { key: string } | { mobile: string }, typed: string): { mobile: string } | Refused {
-  const code = codes(world).sent.findLast(
-    (one) => one.purpose === purpose && ('key' in sentTo ? one.key === sentTo.key : one.mobile === sentTo.mobile),
-  )
+  const code = codes(world).sent.findLast((one) => one.purpose === purpose && ('key' in sentTo ? one.key === sentTo.key : one.mobile === sentTo.mobile))
   if (!code) return { refused: '请先获取验证码' }
   if (code.used || code.wrong >= mostGuesses || world.now() - code.sentAt > validFor) return { refused: '验证码已失效，请重新获取' }
   if (code.code !== typed) {

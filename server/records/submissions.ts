@@ -54,7 +54,8 @@ export function submissionKind<Content>({ name, apply, seeds }: Kind<Content>) {
     Object.assign(submission, { status: remark ? reviewStatus.refused : reviewStatus.passed, remark, approve_at: world.now() })
     const what = name(submission.content)
     const owner = shops(world).find(submission.store_id)?.user_id
-    if (owner) notify(world, owner, { notification_type: 'content', content: remark ? `${what}没有通过审核：${remark}` : `${what}通过了审核，顾客现在可以看到。` })
+    if (owner)
+      notify(world, owner, { notification_type: 'content', content: remark ? `${what}没有通过审核：${remark}` : `${what}通过了审核，顾客现在可以看到。` })
   }
 
   return {

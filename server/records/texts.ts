@@ -5,4 +5,8 @@ export const htmlOf = (text: string): string =>
 const entities: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&quot;': '"', '&nbsp;': ' ', '&amp;': '&' }
 
 /** The words of a piece of HTML, in one line. */
-export const plainText = (html: string): string => html.replace(/<br>/g, ' ').replace(/<[^>]*>/g, '').replace(/&\w+;/g, (entity) => entities[entity] ?? entity)
+export const plainText = (html: string): string =>
+  html
+    .replace(/<br>/g, ' ')
+    .replace(/<[^>]*>/g, '')
+    .replace(/&\w+;/g, (entity) => entities[entity] ?? entity)

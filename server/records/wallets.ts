@@ -90,7 +90,15 @@ export async function withdraw(world: World, wallet: Wallet, amount: number, pas
 
   // Counted over all wallets, since order numbers are made of it
   const id = [...wallets(world).values()].reduce((sum, { withdrawals }) => sum + withdrawals.length, 1)
-  const withdrawal: Withdrawal = { id, order_no: orderNumber({ id, created_at: world.now() }), amount, balance: balanceOf(wallet) - amount, at: world.now(), status: 0, reason: '' }
+  const withdrawal: Withdrawal = {
+    id,
+    order_no: orderNumber({ id, created_at: world.now() }),
+    amount,
+    balance: balanceOf(wallet) - amount,
+    at: world.now(),
+    status: 0,
+    reason: '',
+  }
   wallet.withdrawals.unshift(withdrawal)
   askForReview(world, (reason) => {
     Object.assign(withdrawal, { status: reason ? 2 : 1, reason })
@@ -105,10 +113,14 @@ export const shopIncome = (order: Order) => toPay(order) - Math.round(toPay(orde
 
 /** A shop's orders that are paid but not redeemed: their money comes to the wallet with the customer. */
 export const pendingOf = (world: World, shopId: number): number =>
-  allOrders(world).reduce((sum, order) => sum + (order.kind === 'service' && order.offer.seller.id === shopId && stateOf(world, order) === state.paid ? shopIncome(order) : 0), 0)
+  allOrders(world).reduce(
+    (sum, order) => sum + (order.kind === 'service' && order.offer.seller.id === shopId && stateOf(world, order) === state.paid ? shopIncome(order) : 0),
+    0,
+  )
 
 /** What a redeemed order of a local shop brings. */
-export const bookSale = (world: World, order: Order) => bookIncome(world, walletOf(world, 'shop', order.offer.seller.id), order.offer.name, shopIncome(order), order.id)
+export const bookSale = (world: World, order: Order) =>
+  bookIncome(world, walletOf(world, 'shop', order.offer.seller.id), order.offer.name, shopIncome(order), order.id)
 
 function seededIncome(world: World, owner: WalletOwner, id: number): Income[] {
   const seeds =

@@ -10,6 +10,5 @@ export const activityCompanyReserve = logged('activityCompanyReserve', get('/act
 export const reserveOff = post('/activity_company/reserve_off')
 export const reserveDel = post('/activity_company/reserve_del')
 
-export const activityCompanyGetWrite =
-  logged('activityCompanyGetWrite', get<RedeemReply<ActivitySignUp>>('/activity_company/get_write'))
+export const activityCompanyGetWrite = logged('activityCompanyGetWrite', get<RedeemReply<ActivitySignUp>>('/activity_company/get_write'))
 export const activityCompanyWriteOff = post('/activity_company/write_off')

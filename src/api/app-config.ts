@@ -15,8 +15,7 @@ export const myinviteSignin = post<Reply<{ signin: { integral: number }; total_i
 /** The server draws the share poster on demand, which takes far longer than other calls. */
 export const myinviteGood = (data?: CallData) => request<Reply<{ file: string }>>({ url: '/myinvite/goods', data, timeout: 60_000 })
 export const myinviteUserlist = get<PagedInside<InvitedFriend>>('/myinvite/userlist')
-export const myinviteUserinvitelist =
-  get<Reply<Paging & { data?: Contribution[]; user: { name: string }; sum: number }>>('/myinvite/userinvitelist')
+export const myinviteUserinvitelist = get<Reply<Paging & { data?: Contribution[]; user: { name: string }; sum: number }>>('/myinvite/userinvitelist')
 
 export const orientation = post('/set_up/orientation')
 /** Not 0: the targeted push is on. */

@@ -1,14 +1,6 @@
 import { path } from './path'
 import { get, post, type PagedInside, type Reply } from './request'
-import type {
-  CampaignPurchase,
-  FlashSaleEntry,
-  FlashSaleGoods,
-  FlashSaleTimes,
-  GroupGoods,
-  GroupInvitation,
-  GroupState,
-} from './types/campaign'
+import type { CampaignPurchase, FlashSaleEntry, FlashSaleGoods, FlashSaleTimes, GroupGoods, GroupInvitation, GroupState } from './types/campaign'
 import type { Id } from './types/common'
 import type { CampaignOrder, PaymentState } from './types/order'
 

@@ -23,8 +23,7 @@ export { userFollow } from './user-centre'
 
 export const lifebeautyAds = get<Reply<ShopAds>>('/lifebeauty/ads')
 export const lifebeautyComstore = get<Reply<ShopListSetup & Paging & { data?: ShopEntry[]; chosen?: ChosenShop[] }>>('/lifebeauty/comstore')
-export const lifebeautyStorelist =
-  get<Reply<ShopListSetup & Paging & { data?: ShopEntry[]; couponNote?: string }>>('/lifebeauty/storelist')
+export const lifebeautyStorelist = get<Reply<ShopListSetup & Paging & { data?: ShopEntry[]; couponNote?: string }>>('/lifebeauty/storelist')
 export const lifebeautyStoredetail = get<Reply<{ detail: Shop; more?: { data?: ShopEntry[] } }>>('/lifebeauty/storedetail')
 export const lifebeautyGoodslist = get<Reply<{ data?: ShopGoodsEntry[]; total: number; meta: Paging }>>('/lifebeauty/goodslist')
 export const lifebeautyGooddetail = get<Reply<ShopGoods>>('/lifebeauty/gooddetail')

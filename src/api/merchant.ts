@@ -46,8 +46,7 @@ export const finaceWithdrawData = post<Reply<WithdrawalForm>>('/lifebeauty/setwi
 export const finaceWithdrawListData = get<PagedInside<Withdrawal>>('/lifebeauty/withdrawlist')
 export const finaceWithdrawdetailData = get<Reply<Withdrawal>>('/lifebeauty/withdrawdetail')
 /** With `prepare` 1: the number that gets the SMS code; else `code` 0 and the `token` that sets a new password. */
-export const finaceCheckPasswordData =
-  post<Reply<{ mobile?: string; bank_info?: string; code?: number; token?: string }>>('/lifebeauty/checkbankpwd')
+export const finaceCheckPasswordData = post<Reply<{ mobile?: string; bank_info?: string; code?: number; token?: string }>>('/lifebeauty/checkbankpwd')
 export const finaceSetPasswordData = post('/lifebeauty/setbankpwd')
 
 export const technicianAuditData = get<Reply<Paging & { data?: TechnicianAudit[]; status?: Tab[] }>>('/lifebeauty/technicianapprove')

@@ -1,14 +1,5 @@
 import { get, post, request, type PagedOnTop, type Reply } from './request'
-import type {
-  Commission,
-  CommissionRow,
-  Inviter,
-  InvitedPartners,
-  PartnerHome,
-  PartnerProfile,
-  Withdrawal,
-  WithdrawalForm,
-} from './types/partner'
+import type { Commission, CommissionRow, Inviter, InvitedPartners, PartnerHome, PartnerProfile, Withdrawal, WithdrawalForm } from './types/partner'
 import type { TextPage } from './types/common'
 
 export const index = () => request<Reply<PartnerHome>>({ url: '/partner/index' })

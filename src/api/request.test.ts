@@ -40,7 +40,7 @@ it('writes the common parameters into the record of the caller, so that a list k
   expect(lastCall().query).toMatchObject({ page: '2', city_id: '350200', channel: 'xiaomi' })
 })
 
-it('sends a guest\'s record as a form and a member\'s as JSON with the bearer token', async () => {
+it("sends a guest's record as a form and a member's as JSON with the bearer token", async () => {
   const data = { mobile: '13800138001', list: [{ type: 1 }] }
   await request({ url: '/save', method: 'POST', data: { ...data } })
   expect(lastCall().headers).toEqual({ 'Content-Type': 'application/x-www-form-urlencoded' })

@@ -98,7 +98,10 @@ function addCommonParameters(data: CallData) {
 
   const uniqueValue = getStorageSync<string>('uniqueValue')
   if (uniqueValue) data.uniqueValue = uniqueValue
-  else deviceId().then((id) => setStorage('uniqueValue', id)).catch(() => {})
+  else
+    deviceId()
+      .then((id) => setStorage('uniqueValue', id))
+      .catch(() => {})
 
   if (data.city_id === undefined) {
     const location = getStorageSync<{ code: number | string }>('currentLocation')

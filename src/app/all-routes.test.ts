@@ -15,12 +15,16 @@ const whole = /\/?(pages[ABC]?\/(?!static\/)[\w/-]+)(\$\{)?/g
 /** "address", opened from a page beside it. */
 const beside = /\b(?:push|redirect|relaunch)\('(?:\.\.?\/)*([a-z][\w/-]*)'/g
 
-const isThere = (path = '', goesOn?: string) => (goesOn || path.endsWith('/') ? paths.some((known) => known.startsWith(`/${path}`)) : paths.includes(`/${path}`))
+const isThere = (path = '', goesOn?: string) =>
+  goesOn || path.endsWith('/') ? paths.some((known) => known.startsWith(`/${path}`)) : paths.includes(`/${path}`)
 const isBeside = (path = '') => paths.some((known) => known.endsWith(`/${path}`))
 
 function missingIn(file: string): string[] {
   const text = readFileSync(file, 'utf8')
-  const missing = [...[...text.matchAll(whole)].filter(([, path, goesOn]) => !isThere(path, goesOn)), ...[...text.matchAll(beside)].filter(([, path]) => !isBeside(path))]
+  const missing = [
+    ...[...text.matchAll(whole)].filter(([, path, goesOn]) => !isThere(path, goesOn)),
+    ...[...text.matchAll(beside)].filter(([, path]) => !isBeside(path)),
+  ]
   return missing.map(([found]) => `${file}: ${found}`)
 }
 

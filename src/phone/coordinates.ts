@@ -18,11 +18,25 @@ function shiftAt({ latitude, longitude }: Point): Point {
   const wave = (size: number, value: number) => size * Math.sin(value * Math.PI)
   const common = (wave(20, 6 * x) + wave(20, 2 * x)) * (2 / 3)
   const north =
-    -100 + 2 * x + 3 * y + 0.2 * y * y + 0.1 * x * y + 0.2 * Math.sqrt(Math.abs(x)) + common +
-    (wave(20, y) + wave(40, y / 3)) * (2 / 3) + (wave(160, y / 12) + wave(320, y / 30)) * (2 / 3)
+    -100 +
+    2 * x +
+    3 * y +
+    0.2 * y * y +
+    0.1 * x * y +
+    0.2 * Math.sqrt(Math.abs(x)) +
+    common +
+    (wave(20, y) + wave(40, y / 3)) * (2 / 3) +
+    (wave(160, y / 12) + wave(320, y / 30)) * (2 / 3)
   const east =
-    300 + x + 2 * y + 0.1 * x * x + 0.1 * x * y + 0.1 * Math.sqrt(Math.abs(x)) + common +
-    (wave(20, x) + wave(40, x / 3)) * (2 / 3) + (wave(150, x / 12) + wave(300, x / 30)) * (2 / 3)
+    300 +
+    x +
+    2 * y +
+    0.1 * x * x +
+    0.1 * x * y +
+    0.1 * Math.sqrt(Math.abs(x)) +
+    common +
+    (wave(20, x) + wave(40, x / 3)) * (2 / 3) +
+    (wave(150, x / 12) + wave(300, x / 30)) * (2 / 3)
   const radians = (latitude / 180) * Math.PI
   const curve = 1 - eccentricity * Math.sin(radians) ** 2
   return {

@@ -19,7 +19,10 @@ async function open(page: Component) {
 
 beforeAll(() => {
   startRuntime({
-    routes: [{ path: '/home', component: async () => ({ default: defineComponent(() => () => null) }) }, { path: '/page', component: async () => ({ default: pages.opened! }) }],
+    routes: [
+      { path: '/home', component: async () => ({ default: defineComponent(() => () => null) }) },
+      { path: '/page', component: async () => ({ default: pages.opened! }) },
+    ],
     tabs: [{ path: '/home', text: '', icon: '' }],
     title: '',
     icon: defineComponent(() => () => null),
@@ -42,7 +45,7 @@ it('offers to try again when a page could not be drawn', async () => {
   expect(text()).toContain('商品')
 })
 
-it('fails as well when new data can\'t be drawn', async () => {
+it("fails as well when new data can't be drawn", async () => {
   const data = ref<{ items?: string[] }>({ items: ['商品'] })
   await open(defineComponent(() => () => data.value.items!.join()))
   expect(text()).toContain('商品')
@@ -51,7 +54,7 @@ it('fails as well when new data can\'t be drawn', async () => {
   expect(text()).toContain('页面加载失败')
 })
 
-it('leaves out the part that can\'t be drawn', async () => {
+it("leaves out the part that can't be drawn", async () => {
   await open(defineComponent(() => () => [h(broken), '其余']))
   expect(text()).toContain('其余')
   expect(text()).not.toContain('页面加载失败')

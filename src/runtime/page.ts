@@ -68,11 +68,15 @@ export function onArrival(listener: () => unknown) {
     const arrived = () => front.value === page
     if (arrived()) listener()
     else {
-      const { stop } = watch(front, () => {
-        if (!arrived()) return
-        stop()
-        listener()
-      }, { flush: 'post' })
+      const { stop } = watch(
+        front,
+        () => {
+          if (!arrived()) return
+          stop()
+          listener()
+        },
+        { flush: 'post' },
+      )
     }
   })
 }

@@ -27,7 +27,11 @@ export interface Outcome {
 }
 
 /** Sends a change. An answer that got lost is no refusal: `look` then asks the server whether the change was made. */
-export async function outcomeOf<Body extends Reply>(call: Promise<HttpReply<Body>>, look: () => Promise<boolean>, isDone: (reply: Body) => boolean = isAccepted): Promise<Outcome> {
+export async function outcomeOf<Body extends Reply>(
+  call: Promise<HttpReply<Body>>,
+  look: () => Promise<boolean>,
+  isDone: (reply: Body) => boolean = isAccepted,
+): Promise<Outcome> {
   const reply = await call.then(
     ({ data }) => data,
     () => undefined,

@@ -21,7 +21,11 @@ it('shows the platform for short videos of self-media accounts', () => expect(au
 
 it('knows of a follow that was tapped since', () => {
   const followed = { ...hospital, company: { ...hospital.company, follow_state: 1 } }
-  expect([authorOf(followed).followed, authorOf({ ...followed, focu_state: 0 }).followed, authorOf({ ...hospital, focu_state: 1 }).followed]).toEqual([true, false, true])
+  expect([authorOf(followed).followed, authorOf({ ...followed, focu_state: 0 }).followed, authorOf({ ...hospital, focu_state: 1 }).followed]).toEqual([
+    true,
+    false,
+    true,
+  ])
 })
 
 it('gives whom to follow, and a picture in any case', () => {

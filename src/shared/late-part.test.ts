@@ -4,7 +4,10 @@ import { latePart } from './late-part'
 
 it('holds the place of a list until its code has come, over a bad network too', async () => {
   vi.useFakeTimers()
-  const loader = vi.fn().mockRejectedValueOnce(new Error('Failed to fetch')).mockResolvedValue({ __esModule: true, default: () => '结果' })
+  const loader = vi
+    .fn()
+    .mockRejectedValueOnce(new Error('Failed to fetch'))
+    .mockResolvedValue({ __esModule: true, default: () => '结果' })
   const place = document.createElement('div')
   createApp(latePart(loader, () => h('i', '骨架'))).mount(place)
   await vi.advanceTimersByTimeAsync(1000)

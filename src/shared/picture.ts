@@ -33,8 +33,7 @@ export interface VideoFields {
   video_url?: string | null
 }
 
-export const videoAddress = ({ video_type, video, video_url }: VideoFields): string =>
-  Number(video_type) === 1 ? pictureAddress(video) : (video_url ?? '')
+export const videoAddress = ({ video_type, video, video_url }: VideoFields): string => (Number(video_type) === 1 ? pictureAddress(video) : (video_url ?? ''))
 
 /** A picture of the video's first second, cut by the image host. */
 export function videoCover(item: VideoFields): string {

@@ -3,7 +3,10 @@ import type { PagedList } from '@/shared/use-paged-list'
 import type { LoadedRecord } from '@/shared/use-record'
 
 /** Whoever has a page's list or record tried again means the whole page: what else failed to come is asked for as well. */
-export function retryTogether(main: { state: LoadedRecord<unknown>['state'] | PagedList<unknown>['state'] }, records: readonly Pick<LoadedRecord<unknown>, 'data' | 'load'>[]) {
+export function retryTogether(
+  main: { state: LoadedRecord<unknown>['state'] | PagedList<unknown>['state'] },
+  records: readonly Pick<LoadedRecord<unknown>, 'data' | 'load'>[],
+) {
   watch(
     () => main.state,
     (now, before) => {

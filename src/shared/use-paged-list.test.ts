@@ -260,7 +260,9 @@ it('takes nothing more once its page is closed', async () => {
 })
 
 it('knows the type of its rows from the endpoint', () => {
-  const reply = <Body>() => async (): Promise<HttpReply<Body>> => ({ data: {} as Body, header: {}, errMsg: '' })
+  const reply =
+    <Body>() =>
+    async (): Promise<HttpReply<Body>> => ({ data: {} as Body, header: {}, errMsg: '' })
   expectTypeOf(usePagedList(reply<PagedInside<Row>>()).rows).toEqualTypeOf<Row[]>()
   expectTypeOf(usePagedList(reply<PagedWithMeta<Row>>()).rows).toEqualTypeOf<Row[]>()
   expectTypeOf(usePagedList(reply<PagedOnTop<Row>>()).rows).toEqualTypeOf<Row[]>()

@@ -11,7 +11,10 @@ it.each([
   ['the record is missing', () => Promise.resolve(reply({ code: 0, data: null })), noAnswer],
   ['no answer comes', () => Promise.reject(new Error('timeout')), noAnswer],
 ])('says why there is nothing when %s, until another try brings it', async (_case, fail, failure) => {
-  const ask = vi.fn().mockImplementationOnce(fail).mockResolvedValue(reply({ code: 0, data: { id: 3 } }))
+  const ask = vi
+    .fn()
+    .mockImplementationOnce(fail)
+    .mockResolvedValue(reply({ code: 0, data: { id: 3 } }))
   const record = useRecord(ask)
   await settled()
   expect(record).toMatchObject({ data: undefined, state: 'failed', failure })

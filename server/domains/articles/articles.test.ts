@@ -23,7 +23,8 @@ beforeEach(() => {
   app = testServer()
 })
 
-const list = async (asked: object, as?: number) => (await app.post<{ data: Row[]; last_page: number }>('/article/getList', { limit: 50, ...asked }, as)).data.data
+const list = async (asked: object, as?: number) =>
+  (await app.post<{ data: Row[]; last_page: number }>('/article/getList', { limit: 50, ...asked }, as)).data.data
 const info = async (articles_id: number, as?: number) => (await app.post<Info>('/article/getInfo', { articles_id }, as)).data
 
 it('lists posts by kind, mark and city, and takes the city that every call names for no wish', async () => {

@@ -21,7 +21,10 @@ export const lists: Endpoint[] = [
     const types = params.list('type').map(Number)
     // Every call names a city; only the local tab means it
     const city = params.number('city') || (params.text('state') === '本地' ? params.number('city_id') : 0)
-    const projects = params.text('project_name').split(/[,，\s]+/).filter(Boolean)
+    const projects = params
+      .text('project_name')
+      .split(/[,，\s]+/)
+      .filter(Boolean)
 
     const rows = publicArticles(world).filter(
       (article) =>

@@ -80,7 +80,8 @@ export const activityEndpoints: Endpoint[] = [
     const cityId = params.number('city_id')
     const projectId = params.number('project_id')
     const found = goodsOf(world, sale).filter(
-      ({ type, clinic, treatment }) => type === params.text('type') && (!cityId || clinic.city_id === cityId) && (!projectId || treatment.project_id === projectId),
+      ({ type, clinic, treatment }) =>
+        type === params.text('type') && (!cityId || clinic.city_id === cityId) && (!projectId || treatment.project_id === projectId),
     )
     const order = orders[params.number('sort')]
     const page = pageOf(order ? found.toSorted(order) : found, params)

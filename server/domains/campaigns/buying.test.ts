@@ -59,7 +59,11 @@ describe('a flash sale', () => {
 
     // Ordered in time, but others were faster to pay
     takePayment(server.world, orderOf(server.world, 50, late.data.order_id)!)
-    expect((await server.get(`/marketing/orders/${late.data.order_id}`, {}, 50)).data).toMatchObject({ is_pay: 1, order_status: -4, note: expect.stringContaining('已抢光') as string })
+    expect((await server.get(`/marketing/orders/${late.data.order_id}`, {}, 50)).data).toMatchObject({
+      is_pay: 1,
+      order_status: -4,
+      note: expect.stringContaining('已抢光') as string,
+    })
     expect((await server.get<{ data: object[] }>('/marketing/orders/seckill', {}, 50)).data.data).toEqual([])
   })
 

@@ -45,7 +45,14 @@ test('a guest who looked at a campaign finds its treatment again after the login
 test('a friend finds the group of whoever invited, as long as it is open', async () => {
   const server = testServer()
   const invite = async (as?: number, user_id = 15) => (await server.post<object>('/groupons/invite', { groupon_id: 403, user_id }, as)).data
-  expect(await invite()).toMatchObject({ group_id: 5003, status: 0, if_buy: 0, btn_show: '立即参团', groupon_end_time: 779 * 60, groupon_member: [{ id: 15 }, { id: 51 }] })
+  expect(await invite()).toMatchObject({
+    group_id: 5003,
+    status: 0,
+    if_buy: 0,
+    btn_show: '立即参团',
+    groupon_end_time: 779 * 60,
+    groupon_member: [{ id: 15 }, { id: 51 }],
+  })
   expect(await invite(51)).toMatchObject({ status: 0, if_buy: 1, btn_show: '已参团' })
   expect(await invite(1, 1)).toBeNull()
   server.pass(779 * 60_000)

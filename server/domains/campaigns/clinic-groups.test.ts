@@ -9,7 +9,17 @@ beforeEach(() => {
 
 /** Two people, at the first clinic. */
 const goods = 202
-const buyer = { from: 1, id: goods, name: '林晓禾', mobile: '13800138001', pay_type: 2, province_id: 350000, city_id: 350200, area_id: 350203, address: '云帆路 9 号' }
+const buyer = {
+  from: 1,
+  id: goods,
+  name: '林晓禾',
+  mobile: '13800138001',
+  pay_type: 2,
+  province_id: 350000,
+  city_id: 350200,
+  area_id: 350203,
+  address: '云帆路 9 号',
+}
 
 const order = (as: number, change: object = {}) => server.post<{ order_id: number } | null>('/company/group_order', { ...buyer, group_id: 0, ...change }, as)
 
@@ -23,7 +33,8 @@ async function buy(as: number, change?: object) {
 
 const paid = { is_pay: 1, order_status: 3 }
 const situation = async (as: number, id = goods) => (await server.get('/company/group_situation', { id, type: 'kt_succ', head_id: 0 }, as)).data
-const invited = async (user_id: number, groupon_id = goods, as?: number) => (await server.post<{ group_id: number } | null>('/company/invite', { groupon_id, user_id }, as)).data
+const invited = async (user_id: number, groupon_id = goods, as?: number) =>
+  (await server.post<{ group_id: number } | null>('/company/invite', { groupon_id, user_id }, as)).data
 const seen = async (as?: number) => (await server.get<{ groupon_count: number }>('/company/group_detail', { id: goods }, as)).data
 
 it('opens a group with the first payment and completes it with the friend’s, by any number that the app has for it', async () => {

@@ -1,7 +1,18 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
-import { groupBuys, groupGoodsDetail, groupGoodsRow, groupOfMember, groups, groupsOf, groupState, runsStill, type Group, type GroupBuy } from '../../records/group-buys'
+import {
+  groupBuys,
+  groupGoodsDetail,
+  groupGoodsRow,
+  groupOfMember,
+  groups,
+  groupsOf,
+  groupState,
+  runsStill,
+  type Group,
+  type GroupBuy,
+} from '../../records/group-buys'
 import { groupBuyBehind } from '../../records/group-orders'
 import type { Reader } from '../../records/reader'
 import { ruleOf } from '../../records/rules'

@@ -76,7 +76,10 @@ export const flashSaleEndpoints: Endpoint[] = [
   get(
     '/marketing/orders/seckill',
     signedIn(({ world, userId, params }) => {
-      const page = pageOf(flashOrders.of(world, userId).filter((order) => isPaid(world, order) && !order.refund), params)
+      const page = pageOf(
+        flashOrders.of(world, userId).filter((order) => isPaid(world, order) && !order.refund),
+        params,
+      )
       return pagedInside({
         ...page,
         rows: page.rows.map((order) => ({

@@ -1,7 +1,17 @@
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
-import { groupBuys, groupGoodsDetail, groupGoodsRow, groupOfMember, groups, groupState, openGroupBuys, type Group, type GroupBuy } from '../../records/group-buys'
+import {
+  groupBuys,
+  groupGoodsDetail,
+  groupGoodsRow,
+  groupOfMember,
+  groups,
+  groupState,
+  openGroupBuys,
+  type Group,
+  type GroupBuy,
+} from '../../records/group-buys'
 import { groupBuyBehind, groupOrders, type GroupOrder } from '../../records/group-orders'
 import { yuan } from '../../records/money'
 import { balance, isPaid, toPay } from '../../records/orders'
@@ -100,7 +110,10 @@ export const groupEndpoints: Endpoint[] = [
     '/groupons/mygroupon',
     signedIn(({ world, userId, params }) => {
       // Money that came too late bought no place
-      const page = pageOf(groupOrders.of(world, userId).filter((order) => isPaid(world, order) && order.group_id && !order.cancelled), params)
+      const page = pageOf(
+        groupOrders.of(world, userId).filter((order) => isPaid(world, order) && order.group_id && !order.cancelled),
+        params,
+      )
       return pagedInside({ ...page, rows: page.rows.map((order) => orderRow(world, order)) })
     }),
   ),

@@ -42,7 +42,12 @@ export const projectLists: Endpoint[] = [
   get('/get_category_doctor_list', (call) => {
     const { world, params } = call
     const ids = new Set(goodsOfProject(call).flatMap(({ doctor_ids }) => doctor_ids))
-    const page = pageOf(doctors(world).all.filter(({ id }) => ids.has(id)).toSorted((one, other) => other.star - one.star), params)
+    const page = pageOf(
+      doctors(world)
+        .all.filter(({ id }) => ids.has(id))
+        .toSorted((one, other) => other.star - one.star),
+      params,
+    )
     return pagedWithMeta({ ...page, rows: page.rows.map((doctor) => doctorRow(call, doctor)) })
   }),
 ]

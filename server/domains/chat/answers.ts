@@ -19,7 +19,10 @@ const link = (text: string, words: string, href: string): Answer => ({
 
 /** What an assistant at the front desk would say to these messages. */
 export function answerTo(world: World, chat: Chat, asked: readonly Message[]): Answer[] {
-  const words = asked.filter(({ type }) => type === kind.text).map(({ content }) => content).join('\n')
+  const words = asked
+    .filter(({ type }) => type === kind.text)
+    .map(({ content }) => content)
+    .join('\n')
   const facts = factsOf(world, chat, words)
   const found = words && pick(words, facts)
   if (found) return found
@@ -38,7 +41,9 @@ interface Facts {
 }
 
 function factsOf(world: World, { partner, messages }: Chat, words: string): Facts {
-  const clinic = clinics(world).find(partner.type === 'DOCTOR' ? (doctors(world).find(partner.id)?.company_id ?? 0) : partner.type === 'COMPANY' ? partner.id : 0)
+  const clinic = clinics(world).find(
+    partner.type === 'DOCTOR' ? (doctors(world).find(partner.id)?.company_id ?? 0) : partner.type === 'COMPANY' ? partner.id : 0,
+  )
   const offers = clinic ? treatmentsOf(world, clinic.id).filter((treatment) => isOnSale(world, treatment)) : []
   const shown = treatments(world).find(messages.findLast(({ goods_id }) => goods_id)?.goods_id ?? 0)
   return { partner: partner.type, clinic, treatment: namedIn(words, offers) ?? shown ?? offers[0] }
@@ -52,21 +57,22 @@ function namedIn(words: string, offers: Treatment[]): Treatment | undefined {
   return best && likeness(best) ? best : undefined
 }
 
-const pick = (words: string, facts: Facts) => (facts.partner === 'CUSTOMER_SERVECE' ? serviceTopics : clinicTopics).find(([asked]) => asked.test(words))?.[1](facts)
+const pick = (words: string, facts: Facts) =>
+  (facts.partner === 'CUSTOMER_SERVECE' ? serviceTopics : clinicTopics).find(([asked]) => asked.test(words))?.[1](facts)
 
 const hoursOf = ({ business_time }: Clinic) => business_time.map(({ week, hours }) => `${week} ${hours}`).join('，')
 
 const clinicTopics: Topic<Facts>[] = [
-  [
-    /剧痛|越来越痛|化脓|发烧|看不清|呼吸/,
-    () => [say('这种情况请不要等我们回复，马上去最近的医院急诊。路上可以打我们的电话，医生会和急诊说明用过什么。')],
-  ],
+  [/剧痛|越来越痛|化脓|发烧|看不清|呼吸/, () => [say('这种情况请不要等我们回复，马上去最近的医院急诊。路上可以打我们的电话，医生会和急诊说明用过什么。')]],
   [
     /多少钱|价格|价钱|费用|收费|贵|便宜|优惠|活动价|几块/,
     ({ treatment }) => {
       const price = treatment && mainSku(treatment)?.sale_price
       if (!price) return [say('价格要看医生给的方案。先来面诊，费用会一项一项写清楚，您同意了才收。')]
-      return [say(`这个项目现在是 ¥${printYuan(cents(price))}，检测和基础护理都算在里面，到院不会再加。详情在这里：`), { type: kind.goods, goods_id: treatment.id }]
+      return [
+        say(`这个项目现在是 ¥${printYuan(cents(price))}，检测和基础护理都算在里面，到院不会再加。详情在这里：`),
+        { type: kind.goods, goods_id: treatment.id },
+      ]
     },
   ],
   [
@@ -117,6 +123,14 @@ const openAnswers: Record<Chat['partner']['type'], string[]> = {
     '这个要当面看才说得准。面诊不收费，您这周哪天有空？',
     '收到，医生看诊间隙会回复您，一般不超过半小时。',
   ],
-  DOCTOR: ['可以拍一张自然光下的素颜照给我吗？正面和侧面各一张。', '这种情况持续多久了？最近有没有换护肤品？', '先别急着做项目。来门诊让我看一眼，看完再决定。'],
-  CUSTOMER_SERVECE: ['收到，我查一下，请稍等。有订单号或者截图的话，请一起发给我。', '这个问题我转给负责的同事了，一个工作日内给您答复。', '明白了，还有别的可以帮您吗？'],
+  DOCTOR: [
+    '可以拍一张自然光下的素颜照给我吗？正面和侧面各一张。',
+    '这种情况持续多久了？最近有没有换护肤品？',
+    '先别急着做项目。来门诊让我看一眼，看完再决定。',
+  ],
+  CUSTOMER_SERVECE: [
+    '收到，我查一下，请稍等。有订单号或者截图的话，请一起发给我。',
+    '这个问题我转给负责的同事了，一个工作日内给您答复。',
+    '明白了，还有别的可以帮您吗？',
+  ],
 }

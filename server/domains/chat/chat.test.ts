@@ -58,7 +58,11 @@ it('takes a message, reads it and answers what was asked, once for all that was 
   const stranger = connect(app, 2, 'type=99')
   phone.send({ type: 1, msg: '请问 ', msg_id: 1001, source_type: 2 })
   phone.send({ type: 1, msg: '皮秒祛斑多少钱', msg_id: 1002, source_type: 2 })
-  expect(phone.heard.map(({ type, msgId }) => [type.key, msgId])).toEqual([['LOGIN', undefined], ['RECEIPT', '1001'], ['RECEIPT', '1002']])
+  expect(phone.heard.map(({ type, msgId }) => [type.key, msgId])).toEqual([
+    ['LOGIN', undefined],
+    ['RECEIPT', '1001'],
+    ['RECEIPT', '1002'],
+  ])
 
   app.pass(10_000)
   catchUp(app.world)
@@ -74,7 +78,12 @@ it('takes a message, reads it and answers what was asked, once for all that was 
 
 it('refuses what it cannot take', () => {
   const phone = connect(testServer(), 1, 'chat_id=1')
-  for (const frame of [{ type: 1, msg: '  ' }, { type: 3, msg: 'https://example.com/a.jpg' }, { type: 2, msg: '1' }]) phone.send({ ...frame, msg_id: 5 })
+  for (const frame of [
+    { type: 1, msg: '  ' },
+    { type: 3, msg: 'https://example.com/a.jpg' },
+    { type: 2, msg: '1' },
+  ])
+    phone.send({ ...frame, msg_id: 5 })
   phone.line?.hear('{"type":')
   expect(phone.heard.map(({ sendType }) => sendType?.value)).toEqual([undefined, 9, 9, 9])
 })

@@ -54,15 +54,12 @@ const types: Record<string, Partner['type']> = { COMPANY: 'COMPANY', DOCTOR: 'DO
 
 const blank = { content: '', goods_id: 0, parts: [], msg_id: '' }
 
-export const chats = seeded(
-  chatSeeds,
-  ({ id, user_id, type, company_id, doctor_id, messages }, world): Chat => ({
-    id,
-    user_id,
-    partner: { type: types[type] ?? 'CUSTOMER_SERVECE', id: company_id ?? doctor_id ?? 0 },
-    messages: messages.map(({ minutes_ago, ...message }) => ({ ...blank, ...message, created_at: minutesAgo(world, minutes_ago) })),
-  }),
-)
+export const chats = seeded(chatSeeds, ({ id, user_id, type, company_id, doctor_id, messages }, world): Chat => ({
+  id,
+  user_id,
+  partner: { type: types[type] ?? 'CUSTOMER_SERVECE', id: company_id ?? doctor_id ?? 0 },
+  messages: messages.map(({ minutes_ago, ...message }) => ({ ...blank, ...message, created_at: minutesAgo(world, minutes_ago) })),
+}))
 
 const service = { name: 'Lumivey客服', avatar: 'static/user/icon-logo.png', is_certify: 0 }
 

@@ -72,7 +72,14 @@ it('shows nobody the clients of another partner', async () => {
 
 it('lets a return visit be completed until its result is known', async () => {
   const app = testServer()
-  const plan = { intention_order_id: 2, telphone: '13800138081', playback_type: '未到院回访', plan_type: ['1', '4'], plan_other: '问问档期', playback_result: '下周再约' }
+  const plan = {
+    intention_order_id: 2,
+    telphone: '13800138081',
+    playback_type: '未到院回访',
+    plan_type: ['1', '4'],
+    plan_other: '问问档期',
+    playback_result: '下周再约',
+  }
   expect((await app.post('/plans/save', { ...plan, id: 2 }, partner)).status_code).toBe(0)
   expect((await app.post('/plans/save', { ...plan, id: 2, playback_result: '改了' }, partner)).status_code).toBe(1)
   expect((await app.post('/plans/save', { ...plan, playback_result: '' }, partner)).message).toBe('请添加回访结果')

@@ -7,7 +7,23 @@ import { clientBook, clientOf, type Client } from '../../records/client-book'
 import { minute } from '../../records/times'
 import { openIntention } from './intentions'
 
-const texts = ['name', 'telphone', 'mobile', 'age', 'birthday', 'wx_num', 'qq_num', 'address', 'job', 'id_number', 'income_level', 'source_method', 'information', 'latent_demand', 'write_at'] as const
+const texts = [
+  'name',
+  'telphone',
+  'mobile',
+  'age',
+  'birthday',
+  'wx_num',
+  'qq_num',
+  'address',
+  'job',
+  'id_number',
+  'income_level',
+  'source_method',
+  'information',
+  'latent_demand',
+  'write_at',
+] as const
 
 /** Every call carries the phone's own city: only one that comes with its province is the client's. */
 function regionIn(params: Params): Pick<Client, 'province_id' | 'city_id' | 'city_name'> | undefined {
@@ -70,10 +86,13 @@ export const clientEndpoints: Endpoint[] = [
       const { clients, orders } = clientBook(world)
       // Sent again because the answer got lost
       const known = clients.all.find(
-        (client) => client.partner_id === userId && client.created_at > world.now() - minute && client.telphone === draft.telphone && client.name === draft.name,
+        (client) =>
+          client.partner_id === userId && client.created_at > world.now() - minute && client.telphone === draft.telphone && client.name === draft.name,
       )
       const fields = { ...draft, ...regionIn(params) }
-      const client = known ? Object.assign(known, fields) : clients.add({ province_id: '', city_id: '', city_name: '', ...fields, develop_channel: 0, partner_id: userId, created_at: world.now() })
+      const client = known
+        ? Object.assign(known, fields)
+        : clients.add({ province_id: '', city_id: '', city_name: '', ...fields, develop_channel: 0, partner_id: userId, created_at: world.now() })
       const isWanted = params.text('intention_project') && !orders.all.some(({ customer_id }) => customer_id === client.id)
       if (isWanted) openIntention(world, client.id, params)
       return ok({ id: client.id })

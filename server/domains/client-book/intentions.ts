@@ -11,7 +11,12 @@ const textOf = (time: number) => (time ? minuteText(time) : null)
 const isOver = ({ status }: IntentionOrder) => status >= orderStatus.arrived
 
 function follow(world: World, order: IntentionOrder, params: Params) {
-  order.follows.unshift({ id: clientBook(world).nextFollowId(), follow_method: params.text('follow_method'), follow_record: params.text('follow_record'), created_at: world.now() })
+  order.follows.unshift({
+    id: clientBook(world).nextFollowId(),
+    follow_method: params.text('follow_method'),
+    follow_record: params.text('follow_record'),
+    created_at: world.now(),
+  })
 }
 
 /** The same project twice for one client is told as such, so that nobody works on it twice. */
@@ -87,8 +92,14 @@ function isAsked(params: Params, order: IntentionOrder, client: Client): boolean
     holds('telphone', [client.telphone, client.mobile]) &&
     holds('qq_num', [client.qq_num]) &&
     holds('intention_project', [order.intention_project]) &&
-    holds('follow_record', order.follows.map(({ follow_record }) => follow_record)) &&
-    is('follow_method', order.follows.map(({ follow_method }) => follow_method)) &&
+    holds(
+      'follow_record',
+      order.follows.map(({ follow_record }) => follow_record),
+    ) &&
+    is(
+      'follow_method',
+      order.follows.map(({ follow_method }) => follow_method),
+    ) &&
     is('follow_type', [Number(order.arrival_at > 0)]) &&
     is('intend', [client.intend]) &&
     is('source_method', [usualSources.includes(client.source_method) ? client.source_method : '其他'])
@@ -172,7 +183,11 @@ export const intentionEndpoints: Endpoint[] = [
       if (order.status === orderStatus.doubled) return refuse('重单不可添加跟进记录')
       if (!params.text('follow_method')) return refuse('请选择跟进方式')
       const [last] = order.follows
-      const isKnown = last && last.created_at > world.now() - minute && last.follow_record === params.text('follow_record') && last.follow_method === params.text('follow_method')
+      const isKnown =
+        last &&
+        last.created_at > world.now() - minute &&
+        last.follow_record === params.text('follow_record') &&
+        last.follow_method === params.text('follow_method')
       if (!isKnown) follow(world, order, params)
       if (order.status === orderStatus.new) order.status = orderStatus.followed
       return ok()

@@ -81,7 +81,8 @@ export const visitEndpoints: Endpoint[] = [
       if (order.status === orderStatus.doubled) return refuse('重单不可添加回访计划')
       // Sent again because the answer got lost
       const isKnown = visits.all.some(
-        ({ intention_order_id, playback_result, created_at }) => intention_order_id === order.id && playback_result === plan.playback_result && created_at > world.now() - minute,
+        ({ intention_order_id, playback_result, created_at }) =>
+          intention_order_id === order.id && playback_result === plan.playback_result && created_at > world.now() - minute,
       )
       if (!isKnown) visits.add({ ...plan, intention_order_id: order.id, created_at: world.now() })
       return ok()

@@ -73,7 +73,10 @@ const application = {
 }
 
 it('keeps one application however often it is sent, and none that is incomplete', async () => {
-  expect(await app.post('/company/settle_in', { ...application, company_idcard: ['upload/front.png'] })).toMatchObject({ code: 1, message: '请上传身份证正反面照片' })
+  expect(await app.post('/company/settle_in', { ...application, company_idcard: ['upload/front.png'] })).toMatchObject({
+    code: 1,
+    message: '请上传身份证正反面照片',
+  })
   expect(await app.post('/company/settle_in', { ...application, company_license: '' })).toMatchObject({ code: 1, message: '请把资料填写完整' })
   expect(applications(app.world)).toEqual([])
 

@@ -49,15 +49,24 @@ export const answerThreads: Endpoint[] = [
     return pagedInside({ ...page, rows: page.rows.map((reply) => rowOf(call, reply)) })
   }),
 
-  post('/v1/answers/:id/comment', signedIn((call) => addComment(call, 'answer', call.params.number('id'), call.params.number('reply_id')))),
+  post(
+    '/v1/answers/:id/comment',
+    signedIn((call) => addComment(call, 'answer', call.params.number('id'), call.params.number('reply_id'))),
+  ),
 
-  del('/v1/comments/:id', signedIn((call) => removeComment(call, call.params.number('id')))),
+  del(
+    '/v1/comments/:id',
+    signedIn((call) => removeComment(call, call.params.number('id'))),
+  ),
 
   /** Of an answer, or of a comment on one. */
-  post('/v1/questions-answers/like', signedIn((call) => {
-    const { world, userId, params } = call
-    const id = params.number('type_id')
-    if (params.text('type') === 'comment') return likeComment(call, id)
-    return answerFor(call, id) ? ok({ isLike: Number(toggleMark(world, 'like', userId, 'answer', id)) }) : refuse('该回答不存在')
-  })),
+  post(
+    '/v1/questions-answers/like',
+    signedIn((call) => {
+      const { world, userId, params } = call
+      const id = params.number('type_id')
+      if (params.text('type') === 'comment') return likeComment(call, id)
+      return answerFor(call, id) ? ok({ isLike: Number(toggleMark(world, 'like', userId, 'answer', id)) }) : refuse('该回答不存在')
+    }),
+  ),
 ]

@@ -24,7 +24,8 @@ const isOpenTo = (reader: Reader, type: string, id: number) => !!find[type]?.(re
 export const thread = (reader: Reader, type: string, id: number): Comment[] => (isOpenTo(reader, type, id) ? commentsOn(reader.world, type, id) : [])
 
 export const latestFirst = (one: Comment, other: Comment) => other.created_at - one.created_at || other.id - one.id
-export const mostLikedFirst = (world: World) => (one: Comment, other: Comment) => commentLikes(world, other) - commentLikes(world, one) || latestFirst(one, other)
+export const mostLikedFirst = (world: World) => (one: Comment, other: Comment) =>
+  commentLikes(world, other) - commentLikes(world, one) || latestFirst(one, other)
 
 /** Keeps a comment until somebody has read it. A reply to a reply belongs to the comment at the head of the thread. */
 export function addComment(call: Call, type: string, object_id: number, answers: number): Body {

@@ -38,9 +38,18 @@ const threadEndpoints = ({ type, idField, paths, sorted = false }: Thread): Endp
     })
   }),
 
-  post(paths.add, signedIn((call) => addComment(call, type, call.params.number(idField), call.params.number('comment_id')))),
-  post(paths.remove, signedIn((call) => removeComment(call, call.params.number('id')))),
-  post(paths.like, signedIn((call) => likeComment(call, call.params.number('id')))),
+  post(
+    paths.add,
+    signedIn((call) => addComment(call, type, call.params.number(idField), call.params.number('comment_id'))),
+  ),
+  post(
+    paths.remove,
+    signedIn((call) => removeComment(call, call.params.number('id'))),
+  ),
+  post(
+    paths.like,
+    signedIn((call) => likeComment(call, call.params.number('id'))),
+  ),
 ]
 
 export const threads: Endpoint[] = [

@@ -78,7 +78,12 @@ export const coupons: Endpoint[] = [
       if (params.has('use_status')) {
         const asked = params.number('use_status')
         const rows = ownCoupons(world, userId).map((own) => ownCouponRow(world, own))
-        return pagedInside(pageOf(rows.filter(({ use_status }) => use_status.value === asked), params))
+        return pagedInside(
+          pageOf(
+            rows.filter(({ use_status }) => use_status.value === asked),
+            params,
+          ),
+        )
       }
       const own = unused(world, userId, params.number('platform', clinic))
       const offer = params.has('goods_id') ? offerAsked(world, userId, params) : undefined

@@ -33,12 +33,18 @@ it('shows a private diary to its owner alone, wherever diaries are listed', asyn
     ids((await app.get<{ data: Row[] }>('/diary/user_diary_like_list', {}, stranger)).data.data).includes(1),
     JSON.stringify((await app.get('/my/footmark', { type: 8 }, stranger)).data).includes('"id":1,'),
   ]
-  expect([await listed(owner), await listed(stranger)]).toEqual([[true, true, true], [true, true, true]])
+  expect([await listed(owner), await listed(stranger)]).toEqual([
+    [true, true, true],
+    [true, true, true],
+  ])
   expect((await elsewhere()).slice(1)).toEqual([true, true])
 
   expect((await app.post('/diary/private', { id: 1 }, stranger)).code).toBe(1)
   expect((await app.post('/diary/private', { id: 1 }, owner)).data).toEqual({ is_private: 1 })
-  expect([await listed(owner), await listed(stranger)]).toEqual([[true, true, true], [false, false, false]])
+  expect([await listed(owner), await listed(stranger)]).toEqual([
+    [true, true, true],
+    [false, false, false],
+  ])
   expect(await elsewhere()).toEqual([false, false, false])
 
   const comments = async (as: number) => (await app.get<{ total: number }>('/diary/comment_list', { diary_id: 1 }, as)).data.total

@@ -30,7 +30,13 @@ export const diaryEndpoints: Endpoint[] = [
 
   /** The diaries about one clinic. */
   get('/diary/diary_list/:id', (call) =>
-    pagedInside(listOf(call, publicDiaries(call.world).filter(({ company_id }) => company_id === call.params.number('id'))))),
+    pagedInside(
+      listOf(
+        call,
+        publicDiaries(call.world).filter(({ company_id }) => company_id === call.params.number('id')),
+      ),
+    ),
+  ),
 
   get('/diary/info/:id', (call) => {
     const diary = diaryFor(call, call.params.number('id'))
@@ -41,15 +47,25 @@ export const diaryEndpoints: Endpoint[] = [
 
   get(
     '/diary/user_diary_list/oneself',
-    signedIn((call) => memberPage(call, diaries(call.world).all.filter(({ creator_id }) => creator_id === call.userId))),
+    signedIn((call) =>
+      memberPage(
+        call,
+        diaries(call.world).all.filter(({ creator_id }) => creator_id === call.userId),
+      ),
+    ),
   ),
   get('/diary/user_diary_list/tourist', (call) =>
-    memberPage(call, publicDiaries(call.world).filter(({ creator_id }) => creator_id === call.params.number('user_id')))),
+    memberPage(
+      call,
+      publicDiaries(call.world).filter(({ creator_id }) => creator_id === call.params.number('user_id')),
+    ),
+  ),
 
   /** One album of a member. */
   get('/diary/user_diary_pr_list/:id', (call) => {
     const { world, userId, params } = call
-    const isInside = (diary: Diary) => diary.creator_id === params.number('user_id') && isDiaryReadable(userId, diary) && isInAlbum(world, diary, params.number('id'))
+    const isInside = (diary: Diary) =>
+      diary.creator_id === params.number('user_id') && isDiaryReadable(userId, diary) && isInAlbum(world, diary, params.number('id'))
     const page = listOf(call, diaries(world).all.filter(isInside))
     const rows = page.rows.map((row) => ({
       ...row,

@@ -17,7 +17,12 @@ export const microblog: Endpoint = atRoot(
     const address = (picture: string) => `${origin}/image/${picture}`
     const user = { screen_name: `${doctor.name}医生`, profile_image_url: address(doctor.avatar) }
     const { rows, total } = pageOf(postsOf(world, doctor), params, params.number('count') || few)
-    const statuses = rows.map(({ text, pictures, at }) => ({ created_at: timeText(at), text, user, pic_urls: pictures.map((picture) => ({ thumbnail_pic: address(picture) })) }))
+    const statuses = rows.map(({ text, pictures, at }) => ({
+      created_at: timeText(at),
+      text,
+      user,
+      pic_urls: pictures.map((picture) => ({ thumbnail_pic: address(picture) })),
+    }))
     return { statuses, total_number: total }
   }),
 )

@@ -36,7 +36,9 @@ export const wiki: Endpoint[] = [
         const { reference, applicable, operation_record } = project.detail
         const { method, anesthesia, effectiveness, recovery } = operation_record
         const { id: project_id, name, interest, safety, complex } = project
-        return [{ project_id, name, reference, applicable: `适合${applicable.join('、')}`, method, anesthesia, effectiveness, recovery, interest, safety, complex }]
+        return [
+          { project_id, name, reference, applicable: `适合${applicable.join('、')}`, method, anesthesia, effectiveness, recovery, interest, safety, complex },
+        ]
       }),
     ),
   ),

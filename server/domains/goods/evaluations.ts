@@ -23,7 +23,10 @@ export const evaluationEndpoints: Endpoint[] = [
     const found = evaluationsOf(world, params)
     if (params.number('prepare')) return ok(scoreHeader(found))
     const tab = scoreTabs.find(({ value }) => value === params.number('scores'))
-    const { rows, ...paging } = pageOf(found.filter(({ scores }) => tab?.holds(scores) ?? true), params)
+    const { rows, ...paging } = pageOf(
+      found.filter(({ scores }) => tab?.holds(scores) ?? true),
+      params,
+    )
     return pagedInside({ rows: rows.map((evaluation) => rowOf(call, evaluation)), ...paging }, { meta: paging })
   }),
 
@@ -32,13 +35,16 @@ export const evaluationEndpoints: Endpoint[] = [
     return evaluation ? ok({ ...rowOf(call, evaluation), ...subjectOf(call.world, evaluation) }) : refuse('该评价不存在')
   }),
 
-  post('/good/appraise/like', signedIn((call) => {
-    const evaluation = evaluations(call.world).find(call.params.number('id'))
-    if (!evaluation) return refuse('该评价不存在')
-    toggleMark(call.world, 'like', call.userId, 'evaluation', evaluation.id)
-    const { isLike, like_num } = evaluationRow(call, evaluation)
-    return ok({ isLike, like_num })
-  })),
+  post(
+    '/good/appraise/like',
+    signedIn((call) => {
+      const evaluation = evaluations(call.world).find(call.params.number('id'))
+      if (!evaluation) return refuse('该评价不存在')
+      toggleMark(call.world, 'like', call.userId, 'evaluation', evaluation.id)
+      const { isLike, like_num } = evaluationRow(call, evaluation)
+      return ok({ isLike, like_num })
+    }),
+  ),
 ]
 
 /** Those of one treatment or one clinic, the latest first. */

@@ -45,7 +45,11 @@ it('refuses what was deleted or never was, and shows what was only taken off sal
 
 it.each([
   ['all of a clinic, wherever the phone is', { company_id: 4, city_id: 110100 }, (row: Row) => row.company.id === 4],
-  ['a price range', { city_id: 350200, price_range_min: 500, price_range_max: 1000 }, (row: Row) => Number(row.sale_price) >= 500 && Number(row.sale_price) <= 1000],
+  [
+    'a price range',
+    { city_id: 350200, price_range_min: 500, price_range_max: 1000 },
+    (row: Row) => Number(row.sale_price) >= 500 && Number(row.sale_price) <= 1000,
+  ],
 ])('lists %s', async (_, filter, fits) => {
   const { data, meta } = await app.get<Row[]>('/get_goods_list', { ...filter, sort: 4, limit: 100 })
   const prices = data.map(({ sale_price }) => Number(sale_price))

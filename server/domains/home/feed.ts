@@ -84,5 +84,10 @@ export function merchants(reader: Reader, category: Category | undefined, larges
 
 export const feed: Endpoint[] = [
   get('/index/goods_categorys', () => ok(treatmentCategories.map(({ id, name }) => ({ id, name })))),
-  get('/index/primecompany_goods', (reader) => merchants(reader, treatmentCategories.find(({ id }) => id === reader.params.number('catalog_id')))),
+  get('/index/primecompany_goods', (reader) =>
+    merchants(
+      reader,
+      treatmentCategories.find(({ id }) => id === reader.params.number('catalog_id')),
+    ),
+  ),
 ]

@@ -50,6 +50,10 @@ export const welcome: Endpoint[] = [
   get('/get_global_window', ({ params }) => ok([0, homeCity].includes(params.number('city_id', homeCity)) ? nothing : serviceIcon)),
 
   get('/article/lastUser', ({ world }) =>
-    ok(allAccounts(world).slice(4, 4 + minutesAgo.length).map((account, index) => ({ avatar: briefUser(account).avatar, lasted_at_text: `${minutesAgo[index]}分钟前来过` }))),
+    ok(
+      allAccounts(world)
+        .slice(4, 4 + minutesAgo.length)
+        .map((account, index) => ({ avatar: briefUser(account).avatar, lasted_at_text: `${minutesAgo[index]}分钟前来过` })),
+    ),
   ),
 ]

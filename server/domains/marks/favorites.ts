@@ -26,7 +26,8 @@ const favoritesOf = ({ world, userId }: Reader) =>
     .flatMap((kind) => markedBy(world, 'favorite', userId, kind).map(({ id, at }) => ({ kind, id, at })))
     .toSorted((one, other) => other.at - one.at)
 
-const isPicked = (picked: unknown): picked is { id: unknown; type: unknown } => typeof picked === 'object' && picked !== null && 'id' in picked && 'type' in picked
+const isPicked = (picked: unknown): picked is { id: unknown; type: unknown } =>
+  typeof picked === 'object' && picked !== null && 'id' in picked && 'type' in picked
 
 export const favorites: Endpoint[] = [
   get(

@@ -27,7 +27,17 @@ function cardOf(world: World, kind: FollowKind, id: number) {
   }
   if (kind === 'clinic') {
     const clinic = clinics(world).find(id)
-    return clinic && { id, name: clinic.name, avatar: clinic.logo, is_certify: clinic.zizhi_status, desc: clinic.desc, city_name: areaName(clinic.city_id), address: clinic.address }
+    return (
+      clinic && {
+        id,
+        name: clinic.name,
+        avatar: clinic.logo,
+        is_certify: clinic.zizhi_status,
+        desc: clinic.desc,
+        city_name: areaName(clinic.city_id),
+        address: clinic.address,
+      }
+    )
   }
   if (kind === 'doctor') {
     const doctor = doctors(world).find(id)

@@ -31,7 +31,11 @@ const rowOf: Record<FootprintKind, RowOf> = {
   [footprintOf.goods]: rowsFrom(treatments, goodsRow),
   [footprintOf.post]: written(articleFor, articleRow),
   [footprintOf.hospital]: rowsFrom(clinics, clinicRow),
-  [footprintOf.doctor]: rowsFrom(doctors, (reader, doctor) => ({ ...without(doctorRow(reader, doctor), 'projects'), new_star: doctor.star, work_year: doctor.working_year })),
+  [footprintOf.doctor]: rowsFrom(doctors, (reader, doctor) => ({
+    ...without(doctorRow(reader, doctor), 'projects'),
+    new_star: doctor.star,
+    work_year: doctor.working_year,
+  })),
   [footprintOf.shopGoods]: rowsFrom(services, serviceRow),
   [footprintOf.shop]: rowsFrom(shops, shopRow),
   [footprintOf.diary]: written(diaryFor, diaryRow),
@@ -87,7 +91,10 @@ export const footprints: Endpoint[] = [
     '/save/footmark',
     signedIn((call) => {
       const { world, userId, params } = call
-      for (const { kind, object_id: kept, at } of params.list('list').slice(0, mostAtOnce).flatMap((kept) => readKept(world, kept))) {
+      for (const { kind, object_id: kept, at } of params
+        .list('list')
+        .slice(0, mostAtOnce)
+        .flatMap((kept) => readKept(world, kept))) {
         const object_id = kind === footprintOf.goods ? treatmentBehind(world, kept) : kept
         if (rowOf[kind](call, object_id)) leaveFootprint(world, userId, kind, object_id, at)
       }

@@ -43,7 +43,10 @@ export const memberPages: Endpoint[] = [
     const { params } = call
     if (params.number('prepare')) return ok({ code: 0, type: tabs })
     const type = params.number('type')
-    const { rows, ...meta } = pageOf(postsOf(call, params.number('user_id')).filter((article) => article.type === type), params)
+    const { rows, ...meta } = pageOf(
+      postsOf(call, params.number('user_id')).filter((article) => article.type === type),
+      params,
+    )
     return ok({ data: rows.map((article) => postRow(call, article)), meta })
   }),
 

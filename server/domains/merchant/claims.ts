@@ -85,11 +85,27 @@ function statusOf(world: World, userId: number) {
   const own = shopOwnedBy(world, userId)
   const claim = latestClaim(world, userId)
   const name = shops(world).find(claim?.store_id ?? 0)?.name ?? ''
-  if (own) return { title: '认领成功', icon: 'static/life/success.png', msg: '店铺已认领', note: `现在可以管理“${own.name}”了`, url: 'pagesC/shop/index', urlName: '进入店铺' }
+  if (own)
+    return {
+      title: '认领成功',
+      icon: 'static/life/success.png',
+      msg: '店铺已认领',
+      note: `现在可以管理“${own.name}”了`,
+      url: 'pagesC/shop/index',
+      urlName: '进入店铺',
+    }
   if (claim?.state === 'waiting') {
-    return { title: '认领审核', icon: 'static/life/audit.png', msg: '资料审核中', note: `正在核对“${name}”的资质，结果会通过消息通知你`, url: 'pagesC/life/index', urlName: '返回首页' }
+    return {
+      title: '认领审核',
+      icon: 'static/life/audit.png',
+      msg: '资料审核中',
+      note: `正在核对“${name}”的资质，结果会通过消息通知你`,
+      url: 'pagesC/life/index',
+      urlName: '返回首页',
+    }
   }
-  if (claim?.state === 'refused') return { title: '认领审核', icon: 'static/life/fail.png', msg: '审核未通过', note: claim.reason, url: 'pagesC/settle-in/adopt', urlName: '重新提交' }
+  if (claim?.state === 'refused')
+    return { title: '认领审核', icon: 'static/life/fail.png', msg: '审核未通过', note: claim.reason, url: 'pagesC/settle-in/adopt', urlName: '重新提交' }
   return undefined
 }
 
@@ -120,7 +136,12 @@ export const claimEndpoints: Endpoint[] = [
       const last = latestClaim(world, userId)
       if (params.number('prepare') === 1) {
         const storeName = shops(world).find(last?.store_id ?? 0)?.name ?? ''
-        return ok({ type: licences, approve: last ? { storeName, content: last } : null, honesty: agreement('life_beauty_honesty'), franchise: agreement('life_beauty_franchise') })
+        return ok({
+          type: licences,
+          approve: last ? { storeName, content: last } : null,
+          honesty: agreement('life_beauty_honesty'),
+          franchise: agreement('life_beauty_franchise'),
+        })
       }
       const proof = proofIn(call)
       // Sent again because its answer got lost

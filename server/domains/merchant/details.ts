@@ -36,10 +36,17 @@ const isTime = (text: string) => /^([01]\d|2[0-3]):[0-5]\d$/.test(text)
 /** What was sent, or what is wrong with it. */
 function detailsIn(call: Call): ShopDetails | string {
   const { params } = call
-  const [name, logo, image_url, mobile, address, business_star, business_end] = ['name', 'logo', 'image_url', 'mobile', 'address', 'business_star', 'business_end'].map((field) => params.text(field)) as [
-    string, string, string, string, string, string, string,
-  ]
-  const namesOf = (choices: typeof facilityChoices, field: string) => choices.filter(({ value }) => codes(call, field).includes(value)).map((choice) => choice.name)
+  const [name, logo, image_url, mobile, address, business_star, business_end] = [
+    'name',
+    'logo',
+    'image_url',
+    'mobile',
+    'address',
+    'business_star',
+    'business_end',
+  ].map((field) => params.text(field)) as [string, string, string, string, string, string, string]
+  const namesOf = (choices: typeof facilityChoices, field: string) =>
+    choices.filter(({ value }) => codes(call, field).includes(value)).map((choice) => choice.name)
   const business_days = dayChoices.map(({ value }) => value).filter((day) => codes(call, 'business_days').includes(day))
   const facilities = namesOf(facilityChoices, 'facilities')
   if (!name) return '商品名称未填写'
@@ -51,7 +58,21 @@ function detailsIn(call: Call): ShopDetails | string {
   if (!business_days.length || !isTime(business_star) || !isTime(business_end) || business_star >= business_end) return '营业时间未填写'
   if (!facilities.length) return '特色服务未填写'
   const [lat, lng] = [params.number('lat'), params.number('lng')]
-  return { name, logo, image_url, cate_id: params.number('cate_id'), mobile: [mobile], address, lat, lng, business_days, business_star, business_end, facilities, consumes: namesOf(paymentChoices, 'consumes') }
+  return {
+    name,
+    logo,
+    image_url,
+    cate_id: params.number('cate_id'),
+    mobile: [mobile],
+    address,
+    lat,
+    lng,
+    business_days,
+    business_star,
+    business_end,
+    facilities,
+    consumes: namesOf(paymentChoices, 'consumes'),
+  }
 }
 
 const submissionRow = ({ id, content, remark, created_at, approve_at }: Submission<ShopDetails>) => ({
@@ -80,7 +101,12 @@ export const detailEndpoints: Endpoint[] = [
     forOwner((call) => {
       const { world, params, shop } = call
       if (params.number('prepare') === 1) {
-        return ok({ cate_id: shopCategories.map(({ id, name }) => ({ id, name })), business_days: dayChoices, facilities: facilityChoices, consumes: paymentChoices })
+        return ok({
+          cate_id: shopCategories.map(({ id, name }) => ({ id, name })),
+          business_days: dayChoices,
+          facilities: facilityChoices,
+          consumes: paymentChoices,
+        })
       }
       const content = detailsIn(call)
       if (typeof content === 'string') return refuse(content)
@@ -91,7 +117,10 @@ export const detailEndpoints: Endpoint[] = [
     '/lifebeauty/storeapprovelist',
     forOwner(({ world, params, shop }) => {
       if (params.number('prepare') === 1) return ok({ status: reviewTabs })
-      const page = pageOf(shopSubmissions.of(world, shop.id).filter(({ status }) => status === params.number('status')), params)
+      const page = pageOf(
+        shopSubmissions.of(world, shop.id).filter(({ status }) => status === params.number('status')),
+        params,
+      )
       return pagedInside({ ...page, rows: page.rows.map(submissionRow) })
     }),
   ),

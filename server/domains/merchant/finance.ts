@@ -45,7 +45,13 @@ export const financeEndpoints: Endpoint[] = [
     '/lifebeauty/financelist',
     forOwner(({ world, shop, params }) => {
       if (params.number('prepare') === 1) {
-        return ok({ status: [{ value: all, name: '全部' }, { value: pending, name: '待结算' }, { value: settled, name: '已结算' }] })
+        return ok({
+          status: [
+            { value: all, name: '全部' },
+            { value: pending, name: '待结算' },
+            { value: settled, name: '已结算' },
+          ],
+        })
       }
       const page = pageOf(income(world, shop, params.number('status')), params)
       const rows = page.rows.map(({ order, at, isSettled }) => ({

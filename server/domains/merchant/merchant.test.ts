@@ -38,7 +38,9 @@ describe('a claim', () => {
     await claim()
     server.pass(review)
     expect(await status()).toMatchObject({ note: '执照照片看不清', url: 'pagesC/settle-in/adopt' })
-    expect((await server.post('/lifebeauty/approvestore', { prepare: 1 }, newcomer)).data).toMatchObject({ approve: { content: { store_id: 3, business_license: 'a.jpg' } } })
+    expect((await server.post('/lifebeauty/approvestore', { prepare: 1 }, newcomer)).data).toMatchObject({
+      approve: { content: { store_id: 3, business_license: 'a.jpg' } },
+    })
     expect((await claim({ business_license: 'd.jpg' })).code).toBe(0)
     expect(await status()).toMatchObject({ url: 'pagesC/life/index' })
   })
@@ -60,7 +62,8 @@ describe('the shop’s orders', () => {
     created_at: string
     order_status: { value: number }
   }
-  const list = async (data = {}) => (await server.get<{ total: number; data: Row[] }>('/lifebeauty/smorderlist', { store_id: 1, limit: 100, ...data }, owner)).data
+  const list = async (data = {}) =>
+    (await server.get<{ total: number; data: Row[] }>('/lifebeauty/smorderlist', { store_id: 1, limit: 100, ...data }, owner)).data
 
   it('are found by state, day, phone and number', async () => {
     const { data: all } = await list()
@@ -91,10 +94,23 @@ describe('the shop’s orders', () => {
 })
 
 describe('a product', () => {
-  const form = { name: '肩颈热敷', cate_id: 200102, sale_price: '99', market_price: '139.5', image_url: 'x.jpg', gallery: ['x.jpg'], content: [{ type: 'text', content: '热敷二十分钟。' }, { type: 'img', image: 'y.jpg' }] }
+  const form = {
+    name: '肩颈热敷',
+    cate_id: 200102,
+    sale_price: '99',
+    market_price: '139.5',
+    image_url: 'x.jpg',
+    gallery: ['x.jpg'],
+    content: [
+      { type: 'text', content: '热敷二十分钟。' },
+      { type: 'img', image: 'y.jpg' },
+    ],
+  }
   const submit = (beside = {}) => server.post('/lifebeauty/approvegood', { store_id: 1, ...form, ...beside }, owner)
   const sold = async () => (await server.get<{ data: { id: number; goods_name: string }[] }>('/lifebeauty/goodslist', { id: 1, limit: 100 })).data.data
-  const audits = async (status = -1) => (await server.get<{ data: { id: number; table_id: number; status: { value: number } }[] }>('/lifebeauty/approvegoodslist', { store_id: 1, status }, owner)).data.data
+  const audits = async (status = -1) =>
+    (await server.get<{ data: { id: number; table_id: number; status: { value: number } }[] }>('/lifebeauty/approvegoodslist', { store_id: 1, status }, owner))
+      .data.data
 
   it('is sold once its review has passed, and changed by another one', async () => {
     await submit()

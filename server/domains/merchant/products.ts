@@ -57,7 +57,12 @@ function formOf({ shop }: OwnerCall, { goods_name, cate_id, image_url, gallery, 
 }
 
 const categoryTree = () =>
-  shopCategories.map(({ id, name, child }) => ({ id, name, parent_id: 0, ...(child.length && { children: child.map((inner) => ({ id: inner.id, name: inner.name, parent_id: id })) }) }))
+  shopCategories.map(({ id, name, child }) => ({
+    id,
+    name,
+    parent_id: 0,
+    ...(child.length && { children: child.map((inner) => ({ id: inner.id, name: inner.name, parent_id: id })) }),
+  }))
 
 /** What was sent, or what is wrong with it. */
 function productIn({ params }: Call): Product | string {
@@ -72,7 +77,15 @@ function productIn({ params }: Call): Product | string {
   if (!gallery.length) return '商品相册不能为空'
   if (sale <= 0 || market <= 0) return '请输入正确的价格'
   if (!content.length || !isDescription(content)) return '图文详情不能为空'
-  return { goods_name, cate_id: params.number('cate_id'), image_url: params.text('image_url'), gallery, sale_price: yuan(sale), market_price: yuan(market), content }
+  return {
+    goods_name,
+    cate_id: params.number('cate_id'),
+    image_url: params.text('image_url'),
+    gallery,
+    sale_price: yuan(sale),
+    market_price: yuan(market),
+    content,
+  }
 }
 
 const submissionRow = ({ id, table_id, status, content, remark }: Submission<Product>) => ({
@@ -90,7 +103,8 @@ export const productEndpoints: Endpoint[] = [
     forOwner((call) => {
       const { world, params, shop } = call
       const all = productsOf(world, shop.id)
-      if (params.number('prepare') === 1) return ok({ sale: saleTabs.map((tab) => ({ ...tab, count: all.filter((product) => isUnder(product, tab.value)).length })) })
+      if (params.number('prepare') === 1)
+        return ok({ sale: saleTabs.map((tab) => ({ ...tab, count: all.filter((product) => isUnder(product, tab.value)).length })) })
       const search = params.text('search')
       const fits = finder(search)
       const found = all.filter((product) => isUnder(product, params.number('sale', -1)) && (String(product.id) === search || fits(product.goods_name)))
@@ -122,7 +136,12 @@ export const productEndpoints: Endpoint[] = [
     '/lifebeauty/oploglist',
     ownProduct(({ world, params }, product) => {
       const page = pageOf(productLog(world, product.id), params)
-      const rows = page.rows.map(({ id, name, user_id, at }) => ({ id, type: { name }, user: { mobile: accountOf(world, user_id)?.mobile ?? '' }, created_at: dateTimeText(at) }))
+      const rows = page.rows.map(({ id, name, user_id, at }) => ({
+        id,
+        type: { name },
+        user: { mobile: accountOf(world, user_id)?.mobile ?? '' },
+        created_at: dateTimeText(at),
+      }))
       return pagedInside({ ...page, rows })
     }),
   ),

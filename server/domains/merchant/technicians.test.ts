@@ -23,7 +23,8 @@ describe('a technician', () => {
   const form = { name: '小满', image: 'x.jpg', job: '美甲师', working_time: '3', good_at: '手绘', desc: '画得慢，画得细。' }
   const submit = (beside = {}, as = owner) => server.post('/lifebeauty/addtechnician', { store_id: 1, ...form, ...beside }, as)
   const audits = async (status: number) =>
-    (await server.get<{ data: { remark: string; content: Row; approve_at: string | null }[] }>('/lifebeauty/technicianapprove', { store_id: 1, status }, owner)).data.data
+    (await server.get<{ data: { remark: string; content: Row; approve_at: string | null }[] }>('/lifebeauty/technicianapprove', { store_id: 1, status }, owner))
+      .data.data
 
   it('is seen by customers once the review has passed, and changed by another one', async () => {
     await submit()

@@ -24,7 +24,13 @@ const technicianOf = (world: World, shopId: number, id: number) => techniciansOf
 
 /** What was sent, or what is wrong with it. */
 function detailsIn(params: Params): TechnicianDetails | string {
-  const [name, image, job, good_at, desc] = ['name', 'image', 'job', 'good_at', 'desc'].map((field) => params.text(field)) as [string, string, string, string, string]
+  const [name, image, job, good_at, desc] = ['name', 'image', 'job', 'good_at', 'desc'].map((field) => params.text(field)) as [
+    string,
+    string,
+    string,
+    string,
+    string,
+  ]
   const working_time = params.number('working_time', -1)
   if (!name) return '技师名称不能为空'
   if (!image) return '技师头像不能为空'
@@ -78,7 +84,10 @@ export const technicianEndpoints: Endpoint[] = [
     '/lifebeauty/technicianapprove',
     forOwner(({ world, params, shop }) => {
       if (params.number('prepare') === 1) return ok({ status: reviewTabs })
-      const page = pageOf(technicianSubmissions.of(world, shop.id).filter(({ status }) => status === params.number('status')), params)
+      const page = pageOf(
+        technicianSubmissions.of(world, shop.id).filter(({ status }) => status === params.number('status')),
+        params,
+      )
       return pagedInside({ ...page, rows: page.rows.map(submissionRow) })
     }),
   ),

@@ -213,7 +213,10 @@ describe('the code of an order', () => {
   it('is redeemed once, at the clinic that sold the treatment', async () => {
     const order_id = await paidOrder()
     const found = await find(order_id, counter)
-    expect(found).toMatchObject({ message: 'Success', data: { id: order_id, buyer: { name: '小满不加班' }, deposit_price: '190.00', pay_to_hospital: '1690.00' } })
+    expect(found).toMatchObject({
+      message: 'Success',
+      data: { id: order_id, buyer: { name: '小满不加班' }, deposit_price: '190.00', pay_to_hospital: '1690.00' },
+    })
 
     await server.post('/order_verify', { order_id, verify_code: '000' }, counter)
     expect((await detail(order_id)).order_status).toBe(3)
@@ -234,7 +237,11 @@ describe('the code of an order', () => {
     const code = shown?.verify_code
     const redeem = async (beside: object, as = owner) => (await server.post('/lifebeauty/checkordercode', { code, store_id, ...beside }, as)).code
 
-    expect((await server.get('/lifebeauty/getordercode', { code, store_id }, owner)).data).toMatchObject({ users_name: '小满不加班', goods_names: '屏障舒缓护理', goods_money: '198.00' })
+    expect((await server.get('/lifebeauty/getordercode', { code, store_id }, owner)).data).toMatchObject({
+      users_name: '小满不加班',
+      goods_names: '屏障舒缓护理',
+      goods_money: '198.00',
+    })
     expect([await redeem({}, stranger), await redeem({ store_id: 2 }), await redeem({ code: '000000000000' })]).toEqual([1, 1, 1])
     expect([await redeem({}), await redeem({})]).toEqual([0, 1])
   })

@@ -6,7 +6,10 @@ import { paymentReply, type PaymentProvider } from '../../records/payments'
 import { stateNumber } from './views'
 
 const payWith = (path: string, provider: PaymentProvider) =>
-  post(path, signedIn(({ world, userId, params }) => paymentReply(world, orderOf(world, userId, params.number('order_id')), provider)))
+  post(
+    path,
+    signedIn(({ world, userId, params }) => paymentReply(world, orderOf(world, userId, params.number('order_id')), provider)),
+  )
 
 export const payments: Endpoint[] = [
   payWith('/pay_wxapp', 'wxpay'),

@@ -66,7 +66,10 @@ export const redeeming: Endpoint[] = [
       })),
     ),
   ),
-  post('/order_verify', signedIn((call) => redeem(call, redeemable(call, treatmentOrders)))),
+  post(
+    '/order_verify',
+    signedIn((call) => redeem(call, redeemable(call, treatmentOrders))),
+  ),
 
   get(
     '/company/order_verify_detail',
@@ -85,7 +88,10 @@ export const redeeming: Endpoint[] = [
       })),
     ),
   ),
-  post('/company/order_verify', signedIn((call) => redeem(call, redeemableGroupOrder(call)))),
+  post(
+    '/company/order_verify',
+    signedIn((call) => redeem(call, redeemableGroupOrder(call))),
+  ),
 
   get(
     '/lifebeauty/getordercode',

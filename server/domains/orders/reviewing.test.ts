@@ -13,7 +13,11 @@ beforeEach(() => {
 
 const stars = { scores: 5, milieus: 4.5, professions: 5, services: 3, effects: 0.5 }
 const review = (order_id: number, beside: object = {}, as = buyer) =>
-  app.post<{ good_id: number } | null>('/good/appraise/create', { order_id, remark: '约的是两点，两点零五就躺下了。', ...stars, is_anonymous: 0, ...beside }, as)
+  app.post<{ good_id: number } | null>(
+    '/good/appraise/create',
+    { order_id, remark: '约的是两点，两点零五就躺下了。', ...stars, is_anonymous: 0, ...beside },
+    as,
+  )
 
 it.each([
   ['a clinic', atClinic],

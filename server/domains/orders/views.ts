@@ -16,9 +16,7 @@ export const goodsOf = ({ goods_id, picture, name, price, deposit }: Offer) => (
 })
 
 export const refundOf = (world: World, order: Order) =>
-  order.refund
-    ? { refund_status: isRefunded(world, order) ? 2 : 1, refund_other_reson: order.refund.reason, back_money: yuan(toPay(order)) }
-    : null
+  order.refund ? { refund_status: isRefunded(world, order) ? 2 : 1, refund_other_reson: order.refund.reason, back_money: yuan(toPay(order)) } : null
 
 /** The fields that both order details have. */
 export const detailOf = (world: World, order: Order) => {

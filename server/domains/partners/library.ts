@@ -17,7 +17,16 @@ const library = perWorld((world) =>
   cases.map(({ type, title, description, content, days_ago, share_num, case_type, category_id = 0 }, index) => {
     const at = daysAgo(world, days_ago)
     const post = articles(world).add({
-      ...newArticle(world, { type, title, description, content, images: [`post/${index + 1}.jpg`], share_num, browse_num: share_num * 21 + index, ...(type === 3 && { video: `video/${index + 1}.mp4`, video_duration: 6 }) }),
+      ...newArticle(world, {
+        type,
+        title,
+        description,
+        content,
+        images: [`post/${index + 1}.jpg`],
+        share_num,
+        browse_num: share_num * 21 + index,
+        ...(type === 3 && { video: `video/${index + 1}.mp4`, video_duration: 6 }),
+      }),
       is_audit: 1,
       audit_note: '',
       for_partners: true,
@@ -65,7 +74,14 @@ function itemsOf(call: Call): Item[] {
   if (type === 1) {
     return goods.flatMap(({ goods_id, prefix, desc }) => {
       const treatment = treatments(world).find(goods_id)
-      if (!treatment || !goodsOnSale(world).includes(treatment) || !isAbout([treatment.project_id]) || !treatment.name.includes(keyword) || !isIn(treatment.company_id)) return []
+      if (
+        !treatment ||
+        !goodsOnSale(world).includes(treatment) ||
+        !isAbout([treatment.project_id]) ||
+        !treatment.name.includes(keyword) ||
+        !isIn(treatment.company_id)
+      )
+        return []
       return [{ ...goodsRow(call, treatment), prefix, desc, ...counted(goods_id), rank: soldOf(treatment) }]
     })
   }

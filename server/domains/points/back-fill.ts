@@ -79,7 +79,10 @@ export const backFill: Endpoint[] = [
   get(
     '/collection_dewbit/index',
     signedIn(({ world, userId, params }) => {
-      const page = pageOf(claimsOf(world, userId).filter((claim) => claim.state === params.number('status')), params)
+      const page = pageOf(
+        claimsOf(world, userId).filter((claim) => claim.state === params.number('status')),
+        params,
+      )
       return pagedWithMeta({
         ...page,
         rows: page.rows.map((claim) => ({
@@ -103,7 +106,12 @@ export const backFill: Endpoint[] = [
   post(
     '/collection_dewbit/create',
     signedIn(({ world, userId, params }) => {
-      const [name, mobile, clinic, project] = ['name', 'mobile', 'consumption_organization', 'consumption_project'].map((field) => params.text(field)) as [string, string, string, string]
+      const [name, mobile, clinic, project] = ['name', 'mobile', 'consumption_organization', 'consumption_project'].map((field) => params.text(field)) as [
+        string,
+        string,
+        string,
+        string,
+      ]
       const price = cents(params.text('price'))
       const gallery = params.list('gallery').filter((path): path is string => typeof path === 'string' && path !== '')
       if (!name || !clinic || !project || !gallery.length) return refuse('请填写完整的补登信息')
@@ -114,7 +122,18 @@ export const backFill: Endpoint[] = [
       const former = claimsOf(world, userId).find((claim) => claim.state !== state.refused && claim.gallery.some((picture) => gallery.includes(picture)))
       if (former) return ok()
 
-      const claim = claims(world).add({ user_id: userId, name, mobile, clinic, project, price, gallery, created_at: world.now(), state: state.processing, reason: '' })
+      const claim = claims(world).add({
+        user_id: userId,
+        name,
+        mobile,
+        clinic,
+        project,
+        price,
+        gallery,
+        created_at: world.now(),
+        state: state.processing,
+        reason: '',
+      })
       askForReview(world, (refusal) => decide(world, claim, refusal))
       return ok()
     }),

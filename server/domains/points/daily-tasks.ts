@@ -20,15 +20,21 @@ const counts: Record<string, Count> = {
   open: () => 1,
   wiki: (world, userId) => Number(didToday(world, userId, 'wiki')),
   poster: (world, userId) => Number(didToday(world, userId, 'poster')),
-  like: (world, userId, isToday) => markedBy(world, 'like', userId, 'diary').filter(({ id, at }) => isToday(at) && diaries(world).find(id)?.creator_id !== userId).length,
-  favorite: (world, userId, isToday) => ['treatment', 'service'].flatMap((kind) => markedBy(world, 'favorite', userId, kind)).filter(({ at }) => isToday(at)).length,
-  comment: (world, userId, isToday) => comments(world).all.filter(({ user_id, content, created_at }) => user_id === userId && isToday(created_at) && Array.from(content).length >= 10).length,
-  answer: (world, userId, isToday) => answers(world).all.filter(({ answerer, is_audit, created_at }) => answerer.type !== 2 && answerer.id === userId && is_audit && isToday(created_at)).length,
+  like: (world, userId, isToday) =>
+    markedBy(world, 'like', userId, 'diary').filter(({ id, at }) => isToday(at) && diaries(world).find(id)?.creator_id !== userId).length,
+  favorite: (world, userId, isToday) =>
+    ['treatment', 'service'].flatMap((kind) => markedBy(world, 'favorite', userId, kind)).filter(({ at }) => isToday(at)).length,
+  comment: (world, userId, isToday) =>
+    comments(world).all.filter(({ user_id, content, created_at }) => user_id === userId && isToday(created_at) && Array.from(content).length >= 10).length,
+  answer: (world, userId, isToday) =>
+    answers(world).all.filter(({ answerer, is_audit, created_at }) => answerer.type !== 2 && answerer.id === userId && is_audit && isToday(created_at)).length,
   shop: (world, userId, isToday) =>
     new Set(
       footprintsOf(world, userId)
         .filter(({ at }) => isToday(at))
-        .flatMap(({ kind, object_id }) => (kind === footprintOf.shop ? object_id : kind === footprintOf.shopGoods ? (services(world).find(object_id)?.store_id ?? []) : [])),
+        .flatMap(({ kind, object_id }) =>
+          kind === footprintOf.shop ? object_id : kind === footprintOf.shopGoods ? (services(world).find(object_id)?.store_id ?? []) : [],
+        ),
     ).size,
 }
 

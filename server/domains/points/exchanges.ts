@@ -50,7 +50,14 @@ const exchanges = perWorld(
 
 const sourceOf = ({ goods }: Exchange) => `兑换 ${goods.name}`
 
-countEarlier((world) => exchanges(world).all.map((exchange) => ({ user_id: exchange.user_id, integral: -exchange.goods.points, source: sourceOf(exchange), at: exchange.created_at })))
+countEarlier((world) =>
+  exchanges(world).all.map((exchange) => ({
+    user_id: exchange.user_id,
+    integral: -exchange.goods.points,
+    source: sourceOf(exchange),
+    at: exchange.created_at,
+  })),
+)
 
 /** Newest first. */
 export const exchangesOf = (world: World, userId: number): Exchange[] =>
@@ -97,7 +104,11 @@ export function exchange(world: World, user_id: number, goods: MallGoods, receiv
   bookDewbit(world, user_id, -goods.points, sourceOf(made))
   doAt(world, made.created_at + timeToShip, () => {
     made.express_no = `SF${String(1_388_002_000_000 + made.id * 7919)}`
-    notify(world, user_id, { notification_type: 'points', content: `你兑换的「${goods.name}」已寄出。`, redirect: `/pagesA/shopping/record-detail?id=${made.id}` })
+    notify(world, user_id, {
+      notification_type: 'points',
+      content: `你兑换的「${goods.name}」已寄出。`,
+      redirect: `/pagesA/shopping/record-detail?id=${made.id}`,
+    })
   })
   return made
 }
@@ -118,7 +129,9 @@ export const exchangeDetail = (exchange: Exchange) => {
     freight: yuan(goods.freight),
     created_at: dateTimeText(created_at),
     order_no: orderNumber(exchange),
-    express: express_no ? { status: 1, express_name: '顺丰速运', express_no, note: '' } : { status: 0, express_name: '', express_no: '', note: '商品正在准备，兑换后15天内寄出' },
+    express: express_no
+      ? { status: 1, express_name: '顺丰速运', express_no, note: '' }
+      : { status: 0, express_name: '', express_no: '', note: '商品正在准备，兑换后15天内寄出' },
     note: ruleOf('exchange_note'),
   }
 }

@@ -55,7 +55,10 @@ it('brings the inviter something for the login, and more a week after the first 
   expect((await summary()).total_integral).toBe(before.total_integral + 50)
   server.pass(day)
   expect(await summary()).toMatchObject({ total_init_integral: 0, total_integral: before.total_integral + 250 })
-  expect((await server.get('/myinvite/userinvitelist', { user_id: friend.id }, inviter)).data).toMatchObject({ sum: 250, data: [{ integral: 200 }, { integral: 50 }] })
+  expect((await server.get('/myinvite/userinvitelist', { user_id: friend.id }, inviter)).data).toMatchObject({
+    sum: 250,
+    data: [{ integral: 200 }, { integral: 50 }],
+  })
   expect((await server.get('/myinvite/userinvitelist', { user_id: friend.id }, 1)).code).not.toBe(0)
 })
 
@@ -63,6 +66,8 @@ it('makes nobody a friend who has an account already', async () => {
   const { user_code } = await summary()
   const verify_code = await codeFor('13800138020')
   expect((await server.post('/myinvite/register', { user_code, mobile: '13800138020', verify_code })).message).toBe('该手机号已经注册')
-  expect((await server.post<{ access_token: string }>('/myinvite/inviteregister', { user_code, mobile: '13800138020', verify_code })).data.access_token).toBeTruthy()
+  expect(
+    (await server.post<{ access_token: string }>('/myinvite/inviteregister', { user_code, mobile: '13800138020', verify_code })).data.access_token,
+  ).toBeTruthy()
   expect(await friends(1)).toHaveLength(2)
 })

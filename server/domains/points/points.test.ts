@@ -48,7 +48,9 @@ test('the ledger pages through three months and names the whole balance', async 
 test('a daily task counts what was done today, pays once, and begins anew tomorrow', async () => {
   const server = testServer()
   const [likes, gift] = [2, 3]
-  const status = async () => (await server.get<{ daily_task_id: number; status: string }[]>('/v1/daily-tasks', {}, member)).data.find(({ daily_task_id }) => daily_task_id === likes)?.status
+  const status = async () =>
+    (await server.get<{ daily_task_id: number; status: string }[]>('/v1/daily-tasks', {}, member)).data.find(({ daily_task_id }) => daily_task_id === likes)
+      ?.status
   const like = (id: number) => server.post('/diary/diary_like_submit', { id, diary_id: id }, member)
   const collect = () => server.post<{ validate: string } | null>('/v1/daily-tasks/receive', { task_id: likes }, member)
 
@@ -67,7 +69,14 @@ test('a daily task counts what was done today, pays once, and begins anew tomorr
 
 test('a claim brings its Dewbit once it was approved, and one receipt counts once', async () => {
   const server = testServer()
-  const claim = { name: '林', mobile: '13800138001', consumption_organization: '门诊', consumption_project: '洁牙', price: '1280.00', gallery: ['upload/a.jpg'] }
+  const claim = {
+    name: '林',
+    mobile: '13800138001',
+    consumption_organization: '门诊',
+    consumption_project: '洁牙',
+    price: '1280.00',
+    gallery: ['upload/a.jpg'],
+  }
   await server.post('/collection_dewbit/create', claim, member)
   await server.post('/collection_dewbit/create', claim, member)
   expect(await server.get('/collection_dewbit/count', {}, member)).toEqual({ processing: 1, not_through: 0, complete: 0 })

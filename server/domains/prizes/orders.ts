@@ -56,7 +56,10 @@ const ordersFrom = (source: PrizeSource, path: string): Endpoint[] => [
   get(
     `${path}/user_order_list`,
     signedIn(({ world, userId, params }) => {
-      const page = pageOf(prizeOrders.of(world, userId).filter((order) => order.source === source), params)
+      const page = pageOf(
+        prizeOrders.of(world, userId).filter((order) => order.source === source),
+        params,
+      )
       return pagedInside({ ...page, rows: page.rows.map((order) => rowOf(world, order)) })
     }),
   ),
@@ -102,5 +105,8 @@ export const prizeOrderEndpoints: Endpoint[] = [
       return paymentReply(world, order, params.number('pay_type') === 1 ? 'alipay' : 'wxpay', (pay_data) => ({ pay_data }))
     }),
   ),
-  get('/bargain/orders/:id', signedIn(({ world, userId, params }) => paymentState(world, prizeOrders.find(world, userId, params.number('id'))))),
+  get(
+    '/bargain/orders/:id',
+    signedIn(({ world, userId, params }) => paymentState(world, prizeOrders.find(world, userId, params.number('id')))),
+  ),
 ]

@@ -65,7 +65,8 @@ const offerOf = ({ prize_name, picture, prize_money }: PrizeGoods): Order['offer
 })
 
 /** It waits for its payment. Who gets it where is only known then. */
-export const giveGoods = (world: World, user_id: number, won: PrizeDetails): PrizeOrder => prizeOrders.place(world, { ...won, user_id, phone: '', offer: offerOf(won.prize) })
+export const giveGoods = (world: World, user_id: number, won: PrizeDetails): PrizeOrder =>
+  prizeOrders.place(world, { ...won, user_id, phone: '', offer: offerOf(won.prize) })
 
 /** Somebody has sent the parcel, or chosen the clinic. */
 export const isServed = (world: World, order: Order) => stateOf(world, order) === state.paid && world.now() >= order.taken_at + timeToServe

@@ -61,7 +61,16 @@ describe('a raffle', () => {
 })
 
 describe('a prize', () => {
-  const typed = { name: '林晓禾', mobile: '13800138002', province_id: '350000', city_id: '350200', area_id: '350203', address: '湖滨南路 258 号', receipt_id: '', prize_money: '0.01' }
+  const typed = {
+    name: '林晓禾',
+    mobile: '13800138002',
+    province_id: '350000',
+    city_id: '350200',
+    area_id: '350203',
+    address: '湖滨南路 258 号',
+    receipt_id: '',
+    prize_money: '0.01',
+  }
   const announce = (id: number, beside = {}, as = member) => server.post<{ pay_data: unknown }>('/bargain/orders', { id, pay_type: 2, ...typed, ...beside }, as)
   const detail = async (id: number) => (await server.get<PrizeOrder>('/lottery/user_order_detail', { id }, member)).data
 
@@ -71,7 +80,11 @@ describe('a prize', () => {
     return (await orders())[0]!.id
   }
   async function simulated<Data>(path: string, order_info: unknown) {
-    const response = await server.fetch(`/simulated/${path}`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify({ provider: 'wxpay', order_info }) })
+    const response = await server.fetch(`/simulated/${path}`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ provider: 'wxpay', order_info }),
+    })
     return ((await response.json()) as { data: Data }).data
   }
 
@@ -83,7 +96,12 @@ describe('a prize', () => {
     expect(await detail(id)).toMatchObject({ status: 2, fail_name: '正在确认付款' })
     expect(await announce(id, { name: '别人' })).toMatchObject({ message: 'Error' })
     server.pass(minute)
-    expect(await detail(id)).toMatchObject({ fail_name: '已发货', user_name: '林晓禾', user_address: '福建省厦门市思明区湖滨南路 258 号', after_no: expect.stringMatching(/^LD\d+$/) })
+    expect(await detail(id)).toMatchObject({
+      fail_name: '已发货',
+      user_name: '林晓禾',
+      user_address: '福建省厦门市思明区湖滨南路 258 号',
+      after_no: expect.stringMatching(/^LD\d+$/),
+    })
   })
 
   it.each([
@@ -95,7 +113,15 @@ describe('a prize', () => {
   })
 
   it('goes to the saved address that was chosen, whatever else was typed', async () => {
-    const saved = { receiver_name: '陈屿', receiver_mobile: '13911112222', province_code: '330000', city_code: '330100', district_code: '330106', region: '浙江省/杭州市/西湖区', address: '文三路 1 号' }
+    const saved = {
+      receiver_name: '陈屿',
+      receiver_mobile: '13911112222',
+      province_code: '330000',
+      city_code: '330100',
+      district_code: '330106',
+      region: '浙江省/杭州市/西湖区',
+      address: '文三路 1 号',
+    }
     await server.post('/receiver/set', saved, member)
     const [address] = (await server.get<{ data: { id: number }[] }>('/receivers', {}, member)).data.data
     const id = await win()

@@ -41,7 +41,11 @@ export const raffleEndpoints: Endpoint[] = [
     const page = pageOf(won, params, 20)
     return pagedInside({
       ...page,
-      rows: page.rows.map(({ user_id, prize, at }) => ({ mobile: hidden(accountOf(world, user_id)?.mobile ?? ''), prize_name: prize.prize_name, created_at: dateTimeText(at) })),
+      rows: page.rows.map(({ user_id, prize, at }) => ({
+        mobile: hidden(accountOf(world, user_id)?.mobile ?? ''),
+        prize_name: prize.prize_name,
+        created_at: dateTimeText(at),
+      })),
     })
   }),
 

@@ -42,7 +42,12 @@ const prizeOf = ({ prizes }: Raffle, id: number | undefined) => prizes.find((pri
 /** The latest first. */
 const draws = perWorld((world) =>
   raffles.flatMap((raffle) =>
-    raffle.winners.map(({ user_id, prize_id, minutes_ago }): Draw => ({ raffle_id: raffle.id, user_id, prize: prizeOf(raffle, prize_id), at: minutesAgo(world, minutes_ago) })),
+    raffle.winners.map(({ user_id, prize_id, minutes_ago }): Draw => ({
+      raffle_id: raffle.id,
+      user_id,
+      prize: prizeOf(raffle, prize_id),
+      at: minutesAgo(world, minutes_ago),
+    })),
   ),
 )
 

@@ -27,7 +27,9 @@ function subjectOf({ world, userId, params }: Call): Pick<Diary, 'order_id' | 'g
 }
 
 const scoresIn = ({ params }: Call): Diary['scores'] =>
-  Object.fromEntries(aspects.filter((aspect) => params.has(aspect)).map((aspect) => [aspect, Math.min(Math.max(Math.round(params.number(aspect) * 2) / 2, 0), 5)]))
+  Object.fromEntries(
+    aspects.filter((aspect) => params.has(aspect)).map((aspect) => [aspect, Math.min(Math.max(Math.round(params.number(aspect) * 2) / 2, 0), 5)]),
+  )
 
 /** As the task promises: for a public diary with a picture and some words, a little more for one about an order. */
 function reward({ world, userId }: Call, diary: Diary) {

@@ -13,10 +13,19 @@ interface Rows {
   data: { id: number; title?: string; is_audit: number; goods?: { id: number }[] }[]
 }
 
-const article = { title: '问题表', images: ['upload/a.jpg'], content: [{ type: 'text', value: '先把问题写下来。' }, { type: 'image', value: 'upload/b.jpg' }], good_id: 1 }
+const article = {
+  title: '问题表',
+  images: ['upload/a.jpg'],
+  content: [
+    { type: 'text', value: '先把问题写下来。' },
+    { type: 'image', value: 'upload/b.jpg' },
+  ],
+  good_id: 1,
+}
 
 it('shows an article to its author at once, to everybody after the review', async () => {
-  const seenBy = async (as: number) => (await app.get<Rows>('/homepage/articlelist', { user_id: writer, type: 1 }, as)).data.data.find(({ title }) => title === article.title)
+  const seenBy = async (as: number) =>
+    (await app.get<Rows>('/homepage/articlelist', { user_id: writer, type: 1 }, as)).data.data.find(({ title }) => title === article.title)
   const inFeed = async () => (await app.post<Rows>('/article/getList', { type: [1], sort: 2 })).data.data[0]
   expect((await app.post('/article/addgraphic', article, writer)).code).toBe(0)
   // A lost answer makes people send it again
@@ -32,10 +41,18 @@ it('shows an article to its author at once, to everybody after the review', asyn
 })
 
 it('keeps the order of a gallery and the words of each picture', async () => {
-  const gallery = [['upload/b.jpg', '第二张'], ['upload/a.jpg', '']].map(([image_url, desc]) => ({ image_url, desc, contentNum: 0 }))
+  const gallery = [
+    ['upload/b.jpg', '第二张'],
+    ['upload/a.jpg', ''],
+  ].map(([image_url, desc]) => ({ image_url, desc, contentNum: 0 }))
   await app.post('/article/addgallery', { title: '两张', gallery }, writer)
   const rows = (await app.get<Rows>('/homepage/articlelist', { user_id: writer, type: 2 }, writer)).data.data
-  expect(rows.find(({ title }) => title === '两张')).toMatchObject({ gallery: [{ image_url: 'upload/b.jpg', content: '第二张' }, { image_url: 'upload/a.jpg', content: '' }] })
+  expect(rows.find(({ title }) => title === '两张')).toMatchObject({
+    gallery: [
+      { image_url: 'upload/b.jpg', content: '第二张' },
+      { image_url: 'upload/a.jpg', content: '' },
+    ],
+  })
 })
 
 const diary = { content: '<b>第四天</b>'.padEnd(60, '好'), images: ['upload/a.jpg'], type: 1, consume_voucher: ['upload/v.jpg'], milieus: 4.5, is_private: 0 }
@@ -52,7 +69,12 @@ it('writes a diary about an order that the writer has used, and nobody else', as
   app.pass(10_000)
   const atClinic = (await app.get<Rows>(`/diary/diary_list/${order.offer.seller.id}`)).data.data[0]!
   const { data } = await app.get(`/diary/info/${atClinic.id}`)
-  expect(data).toMatchObject({ content: expect.stringContaining('&lt;b&gt;'), consume_voucher: 1, detail: { milieus: '4.5', services: '' }, goods: { id: order.offer.goods_id } })
+  expect(data).toMatchObject({
+    content: expect.stringContaining('&lt;b&gt;'),
+    consume_voucher: 1,
+    detail: { milieus: '4.5', services: '' },
+    goods: { id: order.offer.goods_id },
+  })
   expect([order.has_diary, dewbitOf(app.world, writer) - before]).toEqual([true, 50])
 })
 

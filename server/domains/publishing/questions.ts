@@ -22,7 +22,16 @@ export const asking: Endpoint[] = [
       const isThere = questions(world).all.some((one) => one.user_id === userId && one.content === content && world.now() - one.created_at < minute)
       if (isThere) return ok()
       const anonymous = Number(params.number('anonymous') === 1)
-      const question = questions(world).add({ user_id: userId, anonymous, project_category_id, content, description, images: [], is_audit: 0, created_at: world.now() })
+      const question = questions(world).add({
+        user_id: userId,
+        anonymous,
+        project_category_id,
+        content,
+        description,
+        images: [],
+        is_audit: 0,
+        created_at: world.now(),
+      })
       review(world, question, userId, `问题“${content}”`)
       return ok()
     }),

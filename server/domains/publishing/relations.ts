@@ -30,12 +30,20 @@ const orderRow = (order: Order) => ({
 })
 
 /** An endpoint that lists what fits the keyword and the clinic, where one is named. */
-const picker = <Row>(path: string, rowsOf: (call: Call) => Row[], fits: (row: Row, keyword: string, companyId: number) => boolean, write: (call: Call, row: Row) => Body) =>
+const picker = <Row>(
+  path: string,
+  rowsOf: (call: Call) => Row[],
+  fits: (row: Row, keyword: string, companyId: number) => boolean,
+  write: (call: Call, row: Row) => Body,
+) =>
   get(
     path,
     signedIn((call) => {
       const [keyword, companyId] = [call.params.text('keyword'), call.params.number('company_id')]
-      const page = pageOf(rowsOf(call).filter((row) => fits(row, keyword, companyId)), call.params)
+      const page = pageOf(
+        rowsOf(call).filter((row) => fits(row, keyword, companyId)),
+        call.params,
+      )
       return pagedInside({ ...page, rows: page.rows.map((row) => write(call, row)) })
     }),
   )
@@ -51,7 +59,11 @@ export const relations: Endpoint[] = [
   ),
   picker(
     '/diary/goods_list',
-    ({ world, userId }) => knownFirst(treatments(world).all.filter(({ is_deleted }) => !is_deleted), hadTreatments(world, userId).map(({ offer }) => offer.goods_id)),
+    ({ world, userId }) =>
+      knownFirst(
+        treatments(world).all.filter(({ is_deleted }) => !is_deleted),
+        hadTreatments(world, userId).map(({ offer }) => offer.goods_id),
+      ),
     (goods, keyword, companyId) => isAt(companyId, goods.company_id) && goods.name.includes(keyword),
     (call, goods) => {
       const row = goodsRow(call, goods)
@@ -60,7 +72,11 @@ export const relations: Endpoint[] = [
   ),
   picker(
     '/diary/company_list',
-    ({ world, userId }) => knownFirst(clinics(world).all, hadTreatments(world, userId).map(({ offer }) => offer.seller.id)),
+    ({ world, userId }) =>
+      knownFirst(
+        clinics(world).all,
+        hadTreatments(world, userId).map(({ offer }) => offer.seller.id),
+      ),
     ({ id, name }, keyword, companyId) => isAt(companyId, id) && name.includes(keyword),
     clinicRow,
   ),
@@ -89,6 +105,11 @@ function experienceOf(world: World, userId: number, params: Params): string {
   if (order) return dateText(order.used_at)
   const told = diaries(world)
     .all.filter(({ creator_id }) => creator_id === userId)
-    .findLast((diary) => (type === relation.goods && diary.goods_id === id) || (type === relation.clinic && diary.company_id === id) || (type === relation.doctor && diary.doctor_id === id))
+    .findLast(
+      (diary) =>
+        (type === relation.goods && diary.goods_id === id) ||
+        (type === relation.clinic && diary.company_id === id) ||
+        (type === relation.doctor && diary.doctor_id === id),
+    )
   return told?.experience_time || '0000-00-00'
 }

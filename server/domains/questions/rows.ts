@@ -7,7 +7,8 @@ import type { Reader } from '../../records/reader'
 import { dateTimeText } from '../../records/times'
 import type { World } from '../../world'
 
-export const answersTo = (world: World, questionId: number): Answer[] => answers(world).all.filter(({ question_id, is_audit }) => question_id === questionId && is_audit)
+export const answersTo = (world: World, questionId: number): Answer[] =>
+  answers(world).all.filter(({ question_id, is_audit }) => question_id === questionId && is_audit)
 
 const likesOf = (world: World, { id, earlier_likes }: Answer) => earlier_likes + markersOf(world, 'like', 'answer', id).length
 

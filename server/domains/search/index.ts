@@ -3,8 +3,4 @@ import { hot } from './hot'
 import { results } from './results'
 import { suggestions } from './suggestions'
 
-export const search: Endpoint[] = [
-  ...hot,
-  ...results,
-  suggestions,
-]
+export const search: Endpoint[] = [...hot, ...results, suggestions]

@@ -84,9 +84,19 @@ export const results: Endpoint[] = [
     if (params.number('type') === 2) {
       const clinics = new Set(findClinics(world, { city_id }).map(({ id }) => id))
       const found = doctors(world).all.filter(({ company_id }) => clinics.has(company_id))
-      return ok(found.toSorted((one, other) => visitsTo(world, other) - visitsTo(world, one)).slice(0, guessCount).map((doctor) => doctorRow(call, doctor)))
+      return ok(
+        found
+          .toSorted((one, other) => visitsTo(world, other) - visitsTo(world, one))
+          .slice(0, guessCount)
+          .map((doctor) => doctorRow(call, doctor)),
+      )
     }
     const found = findClinics(world, { city_id, joined: true })
-    return ok(found.toSorted(clinicOrders.score()).slice(0, guessCount).map((clinic) => clinicRow(call, clinic)))
+    return ok(
+      found
+        .toSorted(clinicOrders.score())
+        .slice(0, guessCount)
+        .map((clinic) => clinicRow(call, clinic)),
+    )
   }),
 ]

@@ -37,7 +37,8 @@ it('brings a few of every kind together', async () => {
 })
 
 it('suggests what the words can mean, in any order, and the way to clinics', async () => {
-  const suggest = async (keyword: string) => (await app.get<Record<string, Row[]>>('/associative_search/index', { keyword, city_id: xiamen, latitude: 24.48, longitude: 118.11 })).data
+  const suggest = async (keyword: string) =>
+    (await app.get<Record<string, Row[]>>('/associative_search/index', { keyword, city_id: xiamen, latitude: 24.48, longitude: 118.11 })).data
   const { company, goods, project } = await suggest('光子')
   expect(project).toContainEqual({ id: 1, name: '光子嫩肤' })
   expect(goods?.every(({ name }) => name.includes('光子'))).toBe(true)

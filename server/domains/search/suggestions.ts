@@ -48,6 +48,9 @@ export const suggestions: Endpoint = get('/associative_search/index', ({ world, 
       .slice(0, most)
       .map(named),
     goods: askedGoods(world, params).slice(0, most).map(named),
-    project: projects(world).all.filter(({ name }) => fits(name)).slice(0, most).map(named),
+    project: projects(world)
+      .all.filter(({ name }) => fits(name))
+      .slice(0, most)
+      .map(named),
   })
 })

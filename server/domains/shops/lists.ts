@@ -41,7 +41,12 @@ const ads = {
     { image: 'icon/flag.png', url: 'settle-in/index', title: '我要开店' },
   ),
   life_beauty_A: slot(ad('shop-corner', '/pagesC/life/index', '街角的小店'), ...slide.items),
-  life_beauty_B: slot(ad('shop-hair', listOf(200201), '剪发造型'), ad('shop-nails', listOf(200302), '款式美甲'), ad('shop-neck', listOf(200401), '肩颈推拿'), ad('shop-yoga', listOf(200501), '基础瑜伽')),
+  life_beauty_B: slot(
+    ad('shop-hair', listOf(200201), '剪发造型'),
+    ad('shop-nails', listOf(200302), '款式美甲'),
+    ad('shop-neck', listOf(200401), '肩颈推拿'),
+    ad('shop-yoga', listOf(200501), '基础瑜伽'),
+  ),
 }
 
 const pageOfShops = (call: Call) => {

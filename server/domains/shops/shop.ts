@@ -10,10 +10,12 @@ import type { World } from '../../world'
 
 /** The categories of what the shop sells, in the order of the category tree. */
 const serviceCate = (world: World, { id }: Shop) =>
-  [...new Set(servicesOf(world, id).map(({ cate_id }) => cate_id))].toSorted((one, other) => one - other).flatMap((cate) => {
-    const category = findCategory(cate)
-    return category ? [{ id: category.id, title: category.name }] : []
-  })
+  [...new Set(servicesOf(world, id).map(({ cate_id }) => cate_id))]
+    .toSorted((one, other) => one - other)
+    .flatMap((cate) => {
+      const category = findCategory(cate)
+      return category ? [{ id: category.id, title: category.name }] : []
+    })
 
 const detailOf = (reader: Reader, shop: Shop) => ({
   id: shop.id,
@@ -51,7 +53,14 @@ export const shopEndpoints: Endpoint[] = [
     const shop = shops(world).find(params.number('id'))
     if (!shop) return refuse('该商家不存在')
     leaveFootprint(world, userId, footprintOf.shop, shop.id)
-    return ok({ detail: detailOf(call, shop), more: { data: shopsNear(world, shop).slice(0, 4).map((other) => shopRow(call, other)) } })
+    return ok({
+      detail: detailOf(call, shop),
+      more: {
+        data: shopsNear(world, shop)
+          .slice(0, 4)
+          .map((other) => shopRow(call, other)),
+      },
+    })
   }),
 
   /** Of one shop, all or those of a category; or, with `filter`, what goes with that service. */

@@ -51,7 +51,11 @@ it('finds where a coupon can be spent', async () => {
 })
 
 it('shows a shop with its services by category, and what else there is nearby', async () => {
-  const { data: shop } = await app.get<{ detail: { serviceCate: { id: number }[] }; more: { data: Row[] } }>('/lifebeauty/storedetail', { id: 1, ...here }, user)
+  const { data: shop } = await app.get<{ detail: { serviceCate: { id: number }[] }; more: { data: Row[] } }>(
+    '/lifebeauty/storedetail',
+    { id: 1, ...here },
+    user,
+  )
   expect(shop.detail).toMatchObject({ busStr: '周一到周日 09:30-21:00', mobile: ['13800138003'] })
   expect(shop.more.data.map(({ id }) => id)).not.toContain(1)
   expect(footprintsOf(app.world, user, 7)[0]).toMatchObject({ object_id: 1 })

@@ -16,7 +16,10 @@ const mobileOf = ({ world, userId }: Call) => accountOf(world, userId)?.mobile ?
 
 /** Shops get the state as a record. */
 const stateNames = ['审核中', '已打款', '不通过'] as const
-const shopRow = (withdrawal: Parameters<typeof withdrawalRow>[0]) => ({ ...withdrawalRow(withdrawal), status: { value: withdrawal.status, name: stateNames[withdrawal.status] } })
+const shopRow = (withdrawal: Parameters<typeof withdrawalRow>[0]) => ({
+  ...withdrawalRow(withdrawal),
+  status: { value: withdrawal.status, name: stateNames[withdrawal.status] },
+})
 
 export const shopWalletEndpoints: Endpoint[] = [
   post(

@@ -28,7 +28,12 @@ export const withdrawalRow = ({ id, order_no, amount, balance, at, status, reaso
 })
 
 export function cardIn(params: Params, names: Record<keyof BankCard, string>): BankCard | string {
-  const card = { true_name: params.text(names.true_name), id_number: params.text(names.id_number), card_number: params.text(names.card_number), bank: params.text(names.bank) }
+  const card = {
+    true_name: params.text(names.true_name),
+    id_number: params.text(names.id_number),
+    card_number: params.text(names.card_number),
+    bank: params.text(names.bank),
+  }
   if (!card.true_name) return '请准确输入姓名'
   if (!/^\d{17}[\dXx]$/.test(card.id_number)) return '请输入正确的身份证号码'
   if (!/^\d{12,19}$/.test(card.card_number)) return '请输入正确的银行卡号'
@@ -36,7 +41,8 @@ export function cardIn(params: Params, names: Record<keyof BankCard, string>): B
 }
 
 /** Sent again because the answer got lost. */
-export const isSameCard = (stored: BankCard | undefined, sent: BankCard) => (Object.keys(sent) as (keyof BankCard)[]).every((field) => stored?.[field] === sent[field])
+export const isSameCard = (stored: BankCard | undefined, sent: BankCard) =>
+  (Object.keys(sent) as (keyof BankCard)[]).every((field) => stored?.[field] === sent[field])
 
 // What an SMS code proved allows one change, for a short time: without it, whoever holds the phone could empty the wallet
 

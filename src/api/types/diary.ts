@@ -21,11 +21,7 @@ export interface RelatedGoods extends Named {
 }
 
 /** What a diary is about. The server numbers the kinds. */
-export type Relation =
-  | { type: 1; item: RelatedOrder }
-  | { type: 2; item: RelatedGoods }
-  | { type: 3; item: HospitalEntry }
-  | { type: 4; item: Doctor }
+export type Relation = { type: 1; item: RelatedOrder } | { type: 2; item: RelatedGoods } | { type: 3; item: HospitalEntry } | { type: 4; item: Doctor }
 
 /** Of a diary's four scores those that were given: clinic, service, result, doctor. */
 export type DiaryScores = Partial<Record<'milieus' | 'services' | 'effects' | 'professions', number>>

@@ -77,10 +77,7 @@ export interface ShopFilters {
   area?: { name: string; code: Id }[]
 }
 
-export type TopicBlock =
-  | { type: 'info'; title: string }
-  | { type: 'banner' | 'images'; data?: { url: string }[] }
-  | { type: 'product'; data?: TopicGoods[] }
+export type TopicBlock = { type: 'info'; title: string } | { type: 'banner' | 'images'; data?: { url: string }[] } | { type: 'product'; data?: TopicGoods[] }
 
 export interface TopicGoods {
   productId: Id

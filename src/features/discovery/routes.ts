@@ -2,14 +2,42 @@ import type { Route } from '@/runtime'
 import { accountName } from '@/shared/settings'
 
 export const routes: Route[] = [
-  { path: '/pages/index/index', component: () => import('./home/HomePage.vue'), window: { navigationBarBackgroundColor: '#F4236F', titleNView: { buttons: [{ icon: 'pin', text: '定位中', color: '#fff', float: 'left' }, { icon: 'publish', label: '发布', color: '#fff' }], searchInput: { placeholder: '搜出你想要的美', backgroundColor: '#fff', disabled: true } }, scrollIndicator: 'none' } },
+  {
+    path: '/pages/index/index',
+    component: () => import('./home/HomePage.vue'),
+    window: {
+      navigationBarBackgroundColor: '#F4236F',
+      titleNView: {
+        buttons: [
+          { icon: 'pin', text: '定位中', color: '#fff', float: 'left' },
+          { icon: 'publish', label: '发布', color: '#fff' },
+        ],
+        searchInput: { placeholder: '搜出你想要的美', backgroundColor: '#fff', disabled: true },
+      },
+      scrollIndicator: 'none',
+    },
+  },
   { path: '/pages/index/guide', component: () => import('./guide/GuidePage.vue'), window: { navigationStyle: 'custom' } },
-  { path: '/pages/category/category', component: () => import('./category/CategoryPage.vue'), window: { titleNView: { buttons: [{ icon: 'pin', text: '定位中', color: '#333333', float: 'left' }], searchInput: { placeholder: '输入关键字搜索', align: 'center', disabled: true } }, bounce: 'none' } },
+  {
+    path: '/pages/category/category',
+    component: () => import('./category/CategoryPage.vue'),
+    window: {
+      titleNView: {
+        buttons: [{ icon: 'pin', text: '定位中', color: '#333333', float: 'left' }],
+        searchInput: { placeholder: '输入关键字搜索', align: 'center', disabled: true },
+      },
+      bounce: 'none',
+    },
+  },
   { path: '/pages/category/Korea', component: () => import('./category/KoreaPage.vue'), window: { navigationBarTitleText: '韩国馆' } },
   { path: '/pages/goods/list', component: () => import('./goods-list/GoodsListPage.vue'), window: { navigationBarTitleText: '', enablePullDownRefresh: true } },
   { path: '/pages/goods/project-list', component: () => import('./project-list/ProjectListPage.vue'), window: { navigationBarTitleText: '' } },
   { path: '/pages/area/index', component: () => import('./city/CityPage.vue'), window: { navigationBarTitleText: '城市列表', bounce: 'none' } },
-  { path: '/pages/web-page/web-page', component: () => import('./nearby/WebPage.vue'), window: { navigationBarTitleText: accountName, titleNView: { buttons: [{ text: '浏览器打开' }] } } },
+  {
+    path: '/pages/web-page/web-page',
+    component: () => import('./nearby/WebPage.vue'),
+    window: { navigationBarTitleText: accountName, titleNView: { buttons: [{ text: '浏览器打开' }] } },
+  },
   { path: '/pagesA/index/map', component: () => import('./nearby/NearbyMapPage.vue'), window: { navigationBarTitleText: '附近机构' } },
   { path: '/pagesA/index/hospital-list', component: () => import('./nearby/NearbyListPage.vue'), window: { navigationBarTitleText: '附近机构' } },
   { path: '/pagesB/topic_info/index', component: () => import('./topic/TopicPage.vue'), window: { navigationBarTitleText: '' } },

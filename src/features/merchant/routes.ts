@@ -1,7 +1,11 @@
 import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
-  { path: '/pagesC/settle-in/index', component: () => import('./claim/IntroductionPage.vue'), window: { navigationBarTitleText: '商家入驻', titleNView: { buttons: [{ icon: 'share', label: '分享', color: '#303133' }] } } },
+  {
+    path: '/pagesC/settle-in/index',
+    component: () => import('./claim/IntroductionPage.vue'),
+    window: { navigationBarTitleText: '商家入驻', titleNView: { buttons: [{ icon: 'share', label: '分享', color: '#303133' }] } },
+  },
   { path: '/pagesC/settle-in/agreement', component: () => import('./claim/AgreementPage.vue'), window: { navigationBarTitleText: ' ' } },
   { path: '/pagesC/settle-in/verify', component: () => import('./claim/StatusPage.vue'), window: { titleNView: false } },
   { path: '/pagesC/settle-in/adopt', component: () => import('./claim/WizardPage.vue'), window: { navigationBarTitleText: '认领门店' } },
@@ -12,10 +16,18 @@ export const routes: Route[] = [
   { path: '/pagesC/product-admin/search-product', component: () => import('./products/SearchPage.vue'), window: { navigationBarTitleText: '搜索商品' } },
   { path: '/pagesC/product-admin/add-product', component: () => import('./products/ProductFormPage.vue'), window: { navigationBarTitleText: '新建商品' } },
   { path: '/pagesC/product-admin/category-list', component: () => import('./products/CategoryPage.vue'), window: { navigationBarTitleText: '选择商品分类' } },
-  { path: '/pagesC/product-admin/describe-content', component: () => import('./products/DescriptionPage.vue'), window: { navigationBarTitleText: '图文详情', titleNView: { buttons: [{ text: '保存', color: '#212121' }] }, bounce: 'none' } },
+  {
+    path: '/pagesC/product-admin/describe-content',
+    component: () => import('./products/DescriptionPage.vue'),
+    window: { navigationBarTitleText: '图文详情', titleNView: { buttons: [{ text: '保存', color: '#212121' }] }, bounce: 'none' },
+  },
   { path: '/pagesC/product-admin/product-audit', component: () => import('./products/AuditPage.vue'), window: { navigationBarTitleText: '' } },
   { path: '/pagesC/life-order/index', component: () => import('./orders/OrdersPage.vue'), window: { navigationBarTitleText: '订单管理' } },
-  { path: '/pagesC/store-information/index', component: () => import('./store/StorePage.vue'), window: { navigationBarTitleText: '店铺信息', titleNView: { buttons: [{ text: '修改记录' }] } } },
+  {
+    path: '/pagesC/store-information/index',
+    component: () => import('./store/StorePage.vue'),
+    window: { navigationBarTitleText: '店铺信息', titleNView: { buttons: [{ text: '修改记录' }] } },
+  },
   { path: '/pagesC/store-information/form', component: () => import('./store/StoreFormPage.vue'), window: { navigationBarTitleText: '店铺信息' } },
   { path: '/pagesC/store-information/store-category', component: () => import('./store/CategoryPage.vue'), window: { navigationBarTitleText: '店铺品类' } },
   { path: '/pagesC/store-information/specail-serve', component: () => import('./store/ServicesPage.vue'), window: { navigationBarTitleText: '特色服务' } },
@@ -28,9 +40,17 @@ export const routes: Route[] = [
   { path: '/pagesC/store-aptitude/index', component: () => import('./aptitude/QualificationPage.vue'), window: { navigationBarTitleText: '店铺资质' } },
   { path: '/pagesC/store-aptitude/change-detail', component: () => import('./aptitude/ChangeSamplesPage.vue'), window: { navigationBarTitleText: '变更记录' } },
   { path: '/pagesC/technician-admin/index', component: () => import('./technicians/TechniciansPage.vue'), window: { navigationBarTitleText: '技师管理' } },
-  { path: '/pagesC/technician-admin/add-technician', component: () => import('./technicians/TechnicianFormPage.vue'), window: { navigationBarTitleText: '新增技师信息' } },
+  {
+    path: '/pagesC/technician-admin/add-technician',
+    component: () => import('./technicians/TechnicianFormPage.vue'),
+    window: { navigationBarTitleText: '新增技师信息' },
+  },
   { path: '/pagesC/technician-admin/technician-audit', component: () => import('./technicians/AuditPage.vue'), window: { navigationBarTitleText: '技师审核' } },
-  { path: '/pagesC/technician-admin/technician-category', component: () => import('./technicians/ShopTitlePage.vue'), window: { navigationBarTitleText: '技师分类' } },
+  {
+    path: '/pagesC/technician-admin/technician-category',
+    component: () => import('./technicians/ShopTitlePage.vue'),
+    window: { navigationBarTitleText: '技师分类' },
+  },
   { path: '/pagesC/technician-admin/collected-works', component: () => import('./technicians/WorksPage.vue'), window: { navigationBarTitleText: '作品集' } },
   { path: '/pagesC/technician-admin/add-works', component: () => import('./technicians/WorkFormPage.vue'), window: { navigationBarTitleText: '添加作品集' } },
 ]

@@ -1,8 +1,16 @@
 import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
-  { path: '/pages/notice/notice', component: () => import('./centre/NoticePage.vue'), window: { navigationBarTitleText: '消息', titleNView: { buttons: [{ text: '全部已读', color: '#999999' }] }, bounce: 'none' } },
-  { path: '/pages/notice/chat', component: () => import('./chat/ChatPage.vue'), window: { navigationBarTitleText: '', titleNView: { buttons: [{ icon: 'more', label: '举报' }] } } },
+  {
+    path: '/pages/notice/notice',
+    component: () => import('./centre/NoticePage.vue'),
+    window: { navigationBarTitleText: '消息', titleNView: { buttons: [{ text: '全部已读', color: '#999999' }] }, bounce: 'none' },
+  },
+  {
+    path: '/pages/notice/chat',
+    component: () => import('./chat/ChatPage.vue'),
+    window: { navigationBarTitleText: '', titleNView: { buttons: [{ icon: 'more', label: '举报' }] } },
+  },
   { path: '/pages/notice/report', component: () => import('./reports/ReportPage.vue'), window: { navigationBarTitleText: '私聊内容举报' } },
   { path: '/pages/notice/complain', component: () => import('./reports/ComplainPage.vue'), window: { navigationBarTitleText: '举报' } },
   { path: '/pagesA/notice/comment-list', component: () => import('./notices/NoticeKindPage.vue'), window: { navigationBarTitleText: '评论列表' } },

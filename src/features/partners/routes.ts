@@ -18,7 +18,11 @@ export const routes: Route[] = [
   { path: '/pagesB/partner/banding-code', component: () => import('./wallet/CardCodePage.vue'), window: { navigationBarTitleText: '绑定验证码' } },
   { path: '/pagesB/partner/change-bank', component: () => import('./wallet/BindCardPage.vue'), window: { navigationBarTitleText: '修改银行卡' } },
   { path: '/pagesB/partner/set-info', component: () => import('./profile/NamesPage.vue'), window: { navigationBarTitleText: '合伙人资料' } },
-  { path: '/pagesB/partner/join', component: () => import('./join/JoinPage.vue'), window: { navigationStyle: 'custom', navigationBarBackgroundColor: '#ffffff' } },
+  {
+    path: '/pagesB/partner/join',
+    component: () => import('./join/JoinPage.vue'),
+    window: { navigationStyle: 'custom', navigationBarBackgroundColor: '#ffffff' },
+  },
   { path: '/pagesB/partner/partner-agreement', component: () => import('./join/AgreementPage.vue'), window: { navigationBarTitleText: '城市合伙人协议' } },
   { path: '/pagesB/intent-client/client-list', component: () => import('./clients/ClientListPage.vue'), window: { navigationBarTitleText: '意向客户' } },
   { path: '/pagesB/intent-client/intent-client', component: () => import('./clients/IntentionListPage.vue'), window: { navigationBarTitleText: '意向单管理' } },

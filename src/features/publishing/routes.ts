@@ -1,27 +1,74 @@
 import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
-  { path: '/pagesA/news-detail/relay', component: () => import('./placeholders/RepostPage.vue'), window: { navigationBarTitleText: '转发', navigationBarBackgroundColor: '#F5F5F5', titleNView: { buttons: [{ text: '取消', color: '#333333', float: 'left' }, { text: '发布', color: '#333333' }], autoBackButton: false }, bounce: 'none' } },
-  { path: '/pagesA/news-detail/media_center', component: () => import('./media/MediaPage.vue'), window: { navigationBarTitleText: '自媒体主页', titleNView: { buttons: [{ icon: 'question', label: '说明', color: '#333333' }] }, bounce: 'none' } },
+  {
+    path: '/pagesA/news-detail/relay',
+    component: () => import('./placeholders/RepostPage.vue'),
+    window: {
+      navigationBarTitleText: '转发',
+      navigationBarBackgroundColor: '#F5F5F5',
+      titleNView: {
+        buttons: [
+          { text: '取消', color: '#333333', float: 'left' },
+          { text: '发布', color: '#333333' },
+        ],
+        autoBackButton: false,
+      },
+      bounce: 'none',
+    },
+  },
+  {
+    path: '/pagesA/news-detail/media_center',
+    component: () => import('./media/MediaPage.vue'),
+    window: { navigationBarTitleText: '自媒体主页', titleNView: { buttons: [{ icon: 'question', label: '说明', color: '#333333' }] }, bounce: 'none' },
+  },
   { path: '/pagesA/news-detail/add_video', component: () => import('./placeholders/VideoPostPage.vue'), window: { navigationBarTitleText: '视频发布' } },
-  { path: '/pagesA/news-detail/add_dynamic', component: () => import('./placeholders/ShortPostPage.vue'), window: { navigationBarTitleText: '动态发布', titleNView: { buttons: [{ text: '发布' }] } } },
+  {
+    path: '/pagesA/news-detail/add_dynamic',
+    component: () => import('./placeholders/ShortPostPage.vue'),
+    window: { navigationBarTitleText: '动态发布', titleNView: { buttons: [{ text: '发布' }] } },
+  },
   { path: '/pagesA/news-detail/add_img', component: () => import('./gallery/GalleryPage.vue'), window: { navigationBarTitleText: '图集发布' } },
   { path: '/pagesA/news-detail/relevance-topic', component: () => import('./placeholders/TopicPage.vue'), window: { navigationBarTitleText: '添加话题' } },
   { path: '/pagesA/news-detail/createArticle/create-one', component: () => import('./article/CoverPage.vue'), window: { navigationBarTitleText: '文章发布' } },
   { path: '/pagesA/news-detail/createArticle/create-two', component: () => import('./article/BodyPage.vue'), window: { navigationBarTitleText: '编辑正文' } },
-  { path: '/pagesA/news-detail/createArticle/create-three', component: () => import('./article/PreviewPage.vue'), window: { navigationBarTitleText: '文章预览' } },
-  { path: '/pagesA/news-detail/createArticle/add-shops', component: () => import('./article/GoodsPickerPage.vue'), window: { navigationBarTitleText: '添加商品' } },
+  {
+    path: '/pagesA/news-detail/createArticle/create-three',
+    component: () => import('./article/PreviewPage.vue'),
+    window: { navigationBarTitleText: '文章预览' },
+  },
+  {
+    path: '/pagesA/news-detail/createArticle/add-shops',
+    component: () => import('./article/GoodsPickerPage.vue'),
+    window: { navigationBarTitleText: '添加商品' },
+  },
   { path: '/pagesA/news-detail/createArticle/my-info', component: () => import('./member/MemberPage.vue'), window: { navigationBarTitleText: '' } },
   { path: '/pagesA/news-detail/add-ask', component: () => import('./question-form/AskPage.vue'), window: { navigationBarTitleText: '发布问题' } },
   { path: '/pagesA/news-detail/ask-detail', component: () => import('./question/QuestionPage.vue'), window: { navigationBarTitleText: '问题详情' } },
   { path: '/pagesA/news-detail/add-answer', component: () => import('./question/AnswerPage.vue'), window: { navigationBarTitleText: '参与回答' } },
-  { path: '/pagesA/news-detail/ask-category', component: () => import('./question-form/ProjectPickerPage.vue'), window: { navigationBarTitleText: '类目列表' } },
-  { path: '/pagesA/news-detail/answer-commentdetail', component: () => import('./question/AnswerCommentsPage.vue'), window: { navigationBarTitleText: '评论列表' } },
+  {
+    path: '/pagesA/news-detail/ask-category',
+    component: () => import('./question-form/ProjectPickerPage.vue'),
+    window: { navigationBarTitleText: '类目列表' },
+  },
+  {
+    path: '/pagesA/news-detail/answer-commentdetail',
+    component: () => import('./question/AnswerCommentsPage.vue'),
+    window: { navigationBarTitleText: '评论列表' },
+  },
   { path: '/pagesA/news-detail/dairy-detail', component: () => import('./diary/DiaryPage.vue'), window: { navigationBarTitleText: '日记详情' } },
   { path: '/pagesA/news-detail/create-dairy', component: () => import('./diary-editor/DiaryEditorPage.vue'), window: { navigationBarTitleText: '编辑内容' } },
-  { path: '/pagesA/news-detail/create-dairy-success', component: () => import('./diary-editor/PublishedPage.vue'), window: { navigationBarTitleText: '发布结果' } },
+  {
+    path: '/pagesA/news-detail/create-dairy-success',
+    component: () => import('./diary-editor/PublishedPage.vue'),
+    window: { navigationBarTitleText: '发布结果' },
+  },
   { path: '/pagesA/news-detail/select-time', component: () => import('./diary-editor/TimePage.vue'), window: { navigationBarTitleText: '选择体验时间' } },
-  { path: '/pagesA/news-detail/credentials-example', component: () => import('./diary-editor/VoucherExamplePage.vue'), window: { navigationBarTitleText: '上传示范说明' } },
+  {
+    path: '/pagesA/news-detail/credentials-example',
+    component: () => import('./diary-editor/VoucherExamplePage.vue'),
+    window: { navigationBarTitleText: '上传示范说明' },
+  },
   { path: '/pagesA/news-detail/select-relate', component: () => import('./diary-editor/RelationPickerPage.vue'), window: { navigationBarTitleText: '选择' } },
   { path: '/pagesA/news-detail/dairy-project', component: () => import('./diary/AlbumPage.vue'), window: { navigationBarTitleText: ' ' } },
 ]

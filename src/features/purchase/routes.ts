@@ -1,7 +1,11 @@
 import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
-  { path: '/pages/goods/goods', component: () => import('./goods/GoodsPage.vue'), window: { navigationBarTitleText: '商品详情', titleNView: { buttons: [{ icon: 'share', label: '分享' }] } } },
+  {
+    path: '/pages/goods/goods',
+    component: () => import('./goods/GoodsPage.vue'),
+    window: { navigationBarTitleText: '商品详情', titleNView: { buttons: [{ icon: 'share', label: '分享' }] } },
+  },
   { path: '/pages/order/order', component: () => import('./order-list/OrderListPage.vue'), window: { navigationBarTitleText: '我的订单', bounce: 'none' } },
   { path: '/pages/order/createOrder', component: () => import('./order-confirm/OrderConfirmPage.vue'), window: { navigationBarTitleText: '确认订单' } },
   { path: '/pages/order/order_detail', component: () => import('./order-detail/OrderDetailPage.vue'), window: { navigationBarTitleText: '订单详情' } },
@@ -10,7 +14,11 @@ export const routes: Route[] = [
   { path: '/pages/address/address', component: () => import('./sample-addresses/SampleAddressesPage.vue'), window: { navigationBarTitleText: '收货地址' } },
   { path: '/pages/address/addressManage', component: () => import('./sample-addresses/SampleAddressPage.vue'), window: { navigationBarTitleText: '' } },
   { path: '/pages/money/pay', component: () => import('./pay/PayPage.vue'), window: { navigationBarTitleText: '支付订单' } },
-  { path: '/pages/money/paySuccess', component: () => import('./pay/PaySuccessPage.vue'), window: { navigationStyle: 'custom', animationType: 'slide-in-bottom' } },
+  {
+    path: '/pages/money/paySuccess',
+    component: () => import('./pay/PaySuccessPage.vue'),
+    window: { navigationStyle: 'custom', animationType: 'slide-in-bottom' },
+  },
   { path: '/pages/goods/share', component: () => import('./share/GoodsSharePage.vue'), window: { navigationStyle: 'custom' } },
   { path: '/pages/goods/evaluate-list', component: () => import('./evaluations/EvaluationListPage.vue'), window: { navigationBarTitleText: '用户评价' } },
   { path: '/pagesA/evaluate-detail/index', component: () => import('./evaluations/EvaluationPage.vue'), window: { navigationBarTitleText: '评价详情' } },

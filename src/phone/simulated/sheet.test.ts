@@ -2,7 +2,10 @@ import { expect, test, vi } from 'vitest'
 import { choose } from './sheet'
 
 const dialogs = () => Array.from(document.querySelectorAll<HTMLElement>('[role=dialog]'))
-const tap = (text: string) => Array.from(document.querySelectorAll('button')).find((button) => button.textContent === text)?.click()
+const tap = (text: string) =>
+  Array.from(document.querySelectorAll('button'))
+    .find((button) => button.textContent === text)
+    ?.click()
 
 test('sheets open one after the other, and none is lost', async () => {
   const sheet = (title: string) => choose({ title, buttons: [{ value: title, text: `选${title}` }] })

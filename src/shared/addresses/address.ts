@@ -43,5 +43,4 @@ const written = ['receiver_name', 'receiver_mobile', 'region', 'address'] as con
 
 export const isSame = (one: AddressRecord, other: AddressRecord) => written.every((field) => one[field] === other[field])
 
-export const hasText = ({ receiver_name, receiver_mobile, region, address }: AddressRecord) =>
-  Boolean(receiver_name || receiver_mobile || region || address)
+export const hasText = ({ receiver_name, receiver_mobile, region, address }: AddressRecord) => Boolean(receiver_name || receiver_mobile || region || address)

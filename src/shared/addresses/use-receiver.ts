@@ -41,5 +41,13 @@ export function useReceiver(rules: readonly Rule<AddressRecord>[]) {
     if (book.state === 'ready') chooseFirst()
   }
 
-  return { receiver, addressList, loading: computed(() => book.state === 'loading' && !hasText(receiver)), choose, takeEdited, renew, ...useFaults(receiver, rules) }
+  return {
+    receiver,
+    addressList,
+    loading: computed(() => book.state === 'loading' && !hasText(receiver)),
+    choose,
+    takeEdited,
+    renew,
+    ...useFaults(receiver, rules),
+  }
 }

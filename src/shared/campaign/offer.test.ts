@@ -2,7 +2,17 @@ import { expect, it } from 'vitest'
 import type { GroupGoods } from '@/api/types/campaign'
 import { groupOffer } from './offer'
 
-const goods: GroupGoods = { id: 1, goods_name: '四人团', groupon_price: '588', sale_price: '780', reserve_price: '60', groupon_count: 3, status: 1, expire_time: 60, if_buy: 0 }
+const goods: GroupGoods = {
+  id: 1,
+  goods_name: '四人团',
+  groupon_price: '588',
+  sale_price: '780',
+  reserve_price: '60',
+  groupon_count: 3,
+  status: 1,
+  expire_time: 60,
+  if_buy: 0,
+}
 
 it.each<[Partial<GroupGoods>, object]>([
   [{}, { left: 60, open: true, oldPrice: '780' }],

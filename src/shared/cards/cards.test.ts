@@ -28,7 +28,12 @@ it.each<[string, Partial<GoodsEntry>, { offShelf: boolean; deleted: boolean }, s
   ['taken off sale', { is_sale: 0 }, { offShelf: true, deleted: false }, '该商品已下架'],
   ['of a clinic that is not approved', { company: { id: 1, name: '门诊部', is_audit: 0 } }, { offShelf: true, deleted: false }, '该商品已下架'],
   ['deleted', { is_deleted: 1, is_sale: 0 }, { offShelf: false, deleted: true }, '该商品不存在'],
-  ['deleted, of a clinic that is not approved', { is_deleted: 1, company: { id: 1, name: '门诊部', is_audit: 2 } }, { offShelf: true, deleted: true }, '该商品已下架'],
+  [
+    'deleted, of a clinic that is not approved',
+    { is_deleted: 1, company: { id: 1, name: '门诊部', is_audit: 2 } },
+    { offShelf: true, deleted: true },
+    '该商品已下架',
+  ],
 ])('opens goods or says why not: %s', (_, change, state, refusal) => {
   const card = clinicGoods({ ...entry, ...change })
   expect(card).toMatchObject({ ...state, price: '1999' })
@@ -41,7 +46,11 @@ it.each<[string, Partial<GoodsEntry>, Partial<GoodsCardData>]>([
   ['the number sold', {}, { offShelf: false, deleted: false, count: '已售12' }],
   ['off the shelf', { is_sale: 0 }, { offShelf: true, deleted: false, count: undefined }],
   ['deleted', { is_deleted: 1 }, { offShelf: false, deleted: true, count: undefined }],
-  ['off the shelf, though also deleted', { is_deleted: 1, company: { id: 1, name: '门诊部', is_audit: 0 } }, { offShelf: true, deleted: false, count: undefined }],
+  [
+    'off the shelf, though also deleted',
+    { is_deleted: 1, company: { id: 1, name: '门诊部', is_audit: 0 } },
+    { offShelf: true, deleted: false, count: undefined },
+  ],
 ])('says one thing beside the price of a search result: %s', (_, change, says) => {
   expect(soldGoods({ ...entry, ...change })).toMatchObject(says)
 })

@@ -67,7 +67,8 @@ export const gradeName = (grade: number | string | null | undefined) => grades[N
 /** Those of its goods that a list of clinics shows with it. */
 export const offersOf = (goods: HospitalEntry['goods']): OfferLineData[] => (goods ?? []).map(({ id, name, sale_price }) => ({ id, name, price: sale_price }))
 
-export const gradeTag = (grade: number | string | null | undefined): CompanyCardData['tags'] => (gradeName(grade) ? [{ text: gradeName(grade), look: 'gold' }] : [])
+export const gradeTag = (grade: number | string | null | undefined): CompanyCardData['tags'] =>
+  gradeName(grade) ? [{ text: gradeName(grade), look: 'gold' }] : []
 
 /** A clinic with its address and offers, as search finds it. */
 export const clinicWithOffers = (entry: HospitalEntry): CompanyCardData => ({

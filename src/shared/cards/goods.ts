@@ -37,7 +37,10 @@ type Entry = Pick<GoodsEntry, 'id' | 'name' | 'is_deleted' | 'is_sale' | 'show_r
 }
 
 /** A clinic's goods. One of a clinic that is not approved is off the shelf as well. */
-export function clinicGoods({ id, name, is_deleted, is_sale, company, doctors, sku, distance, show_reserve_num = 0 }: Entry, countName = '就诊数：'): GoodsCardData {
+export function clinicGoods(
+  { id, name, is_deleted, is_sale, company, doctors, sku, distance, show_reserve_num = 0 }: Entry,
+  countName = '就诊数：',
+): GoodsCardData {
   const deleted = is_deleted === 1
   return {
     id,
@@ -68,7 +71,12 @@ export const recommendedGoods = (entry: GoodsEntry): GoodsCardData => ({
 })
 
 /** A clinic's goods on its own pages, which need not say whose they are. */
-export const ownGoods = ({ id, name, gallery, sale_price }: GoodsEntry): GoodsCardData => ({ id, name, image: gallery?.[0] ?? null, price: String(sale_price ?? '') })
+export const ownGoods = ({ id, name, gallery, sale_price }: GoodsEntry): GoodsCardData => ({
+  id,
+  name,
+  image: gallery?.[0] ?? null,
+  price: String(sale_price ?? ''),
+})
 
 /** What is on sale of one project. */
 export const projectGoods = ({ id, name, image_url, gallery, couponInfo, sale_price, sale_num }: GoodsBrief): GoodsCardData => ({

@@ -54,7 +54,14 @@ export const clinicMerchant = (company: FeedCompany, { show_area, goods = [], co
   coupons,
   goods:
     show_area === 'A'
-      ? goods.map(({ id, name, image_url, sale_price, sale_num }) => ({ id, name, image: image_url, price: sale_price, sold: sale_num, page: '/pages/goods/goods' }))
+      ? goods.map(({ id, name, image_url, sale_price, sale_num }) => ({
+          id,
+          name,
+          image: image_url,
+          price: sale_price,
+          sold: sale_num,
+          page: '/pages/goods/goods',
+        }))
       : undefined,
   page: [company.is_join === 1 ? '/pagesB/hospital/index' : '/pagesB/hospital/index-no', { id: company.id }],
   more: ['/pagesB/hospital/index', { id: company.id, currentIndex: 2 }],

@@ -33,7 +33,10 @@ export interface Post {
   goods?: { id: Id; name: string; price?: Decimal; seller?: string; picture?: string }[]
 }
 
-const mediaOf = (item: ContentItem, order: Parameters<typeof authorOf>[1]): Writer => ({ ...authorOf(item, order), open: mediaPage(item.media?.id ?? item.media_id) })
+const mediaOf = (item: ContentItem, order: Parameters<typeof authorOf>[1]): Writer => ({
+  ...authorOf(item, order),
+  open: mediaPage(item.media?.id ?? item.media_id),
+})
 const picturesOrCover = (item: ContentItem) => (isVideo(item) ? { cover: videoCover(item) } : { pictures: picturesOf(item) })
 
 /** What somebody liked is known already: its title and pictures are enough. */

@@ -5,7 +5,8 @@ import { answerSource } from './answer-source'
 vi.mock('@/api/article', () => ({ addAnswerCommentData: vi.fn(), answerCommentListData: vi.fn(), replyCommentData: vi.fn() }))
 
 const row = { user_id: 9, user: { name: '小曼' }, content: '谢谢', created_at: '' }
-const page = (comment: object) => ({ statusCode: 200, header: {}, errMsg: '', data: { code: 0, data: { current_page: 1, last_page: 1, data: [{ ...row, ...comment }] } } }) as never
+const page = (comment: object) =>
+  ({ statusCode: 200, header: {}, errMsg: '', data: { code: 0, data: { current_page: 1, last_page: 1, data: [{ ...row, ...comment }] } } }) as never
 
 it('sends a reply with the head of its thread, whatever it answers', async () => {
   vi.mocked(answerCommentListData).mockResolvedValue(page({ id: 40, reply_id: 0, comment_id: 0 }))

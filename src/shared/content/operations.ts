@@ -21,7 +21,12 @@ const markIn = ({ data, ...reply }: Reply<Liked>): LikeMark | undefined =>
 const underWay = new Set<string>()
 
 /** The heart answers at once; then counts what the server says. Until that is there, a second tap does nothing. */
-async function like(key: string, item: Likeable, send: () => Promise<HttpReply<Reply<Liked>>>, look?: () => Promise<LikeMark | undefined>): Promise<boolean | undefined> {
+async function like(
+  key: string,
+  item: Likeable,
+  send: () => Promise<HttpReply<Reply<Liked>>>,
+  look?: () => Promise<LikeMark | undefined>,
+): Promise<boolean | undefined> {
   if (underWay.has(key)) return undefined
   underWay.add(key)
   const { like_id, like_num } = item

@@ -1,7 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { useGoodsCoupons } from './use-goods-coupons'
 
-const { couponListforgood, couponDraw, couponDrawall, msg } = vi.hoisted(() => ({ couponListforgood: vi.fn(), couponDraw: vi.fn(), couponDrawall: vi.fn(), msg: vi.fn() }))
+const { couponListforgood, couponDraw, couponDrawall, msg } = vi.hoisted(() => ({
+  couponListforgood: vi.fn(),
+  couponDraw: vi.fn(),
+  couponDrawall: vi.fn(),
+  msg: vi.fn(),
+}))
 vi.mock('@/api/goods', () => ({ couponListforgood, couponDraw, couponDrawall }))
 vi.mock('@/runtime/feedback', () => ({ msg, withLoading: (work: () => unknown) => work() }))
 

@@ -6,7 +6,9 @@ const msg = vi.hoisted(() => vi.fn())
 vi.mock('@/api/goods', () => api)
 vi.mock('@/runtime/feedback', () => ({ msg, withLoading: (work: () => unknown) => work() }))
 
-const page = (...ids: number[]) => ({ data: { code: 0, data: { data: ids.map((id) => ({ id, coupon_id: id * 10, get_status: 1 })), current_page: 1, last_page: 1 } } })
+const page = (...ids: number[]) => ({
+  data: { code: 0, data: { data: ids.map((id) => ({ id, coupon_id: id * 10, get_status: 1 })), current_page: 1, last_page: 1 } },
+})
 const order = { type: 1 as const, goods_id: 3, amount: '190.00' }
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 const ids = ({ list }: ReturnType<typeof useOrderCoupons>) => list.rows.map(({ id }) => id)

@@ -5,16 +5,36 @@ import NearbyPanel, { type NearbyPlace } from './NearbyPanel.vue'
 function open(area: { name: string; code: number }[], modelValue?: NearbyPlace) {
   const choose = vi.fn()
   const place = document.createElement('div')
-  createApp(() => h(NearbyPanel, { nearby: [{ name: '500米', value: 500 }, { name: '1公里', value: 1000 }], area, modelValue, onChoose: choose })).mount(place)
+  createApp(() =>
+    h(NearbyPanel, {
+      nearby: [
+        { name: '500米', value: 500 },
+        { name: '1公里', value: 1000 },
+      ],
+      area,
+      modelValue,
+      onChoose: choose,
+    }),
+  ).mount(place)
   const tap = async (name: string) => {
-    Array.from(place.querySelectorAll('button')).find(({ textContent }) => textContent?.trim() === name)?.click()
+    Array.from(place.querySelectorAll('button'))
+      .find(({ textContent }) => textContent?.trim() === name)
+      ?.click()
     await nextTick()
   }
-  return { choose, tap, names: () => Array.from(place.querySelectorAll('button'), ({ textContent }) => textContent?.trim()), marked: () => Array.from(place.querySelectorAll('[aria-current]'), ({ textContent }) => textContent?.trim()) }
+  return {
+    choose,
+    tap,
+    names: () => Array.from(place.querySelectorAll('button'), ({ textContent }) => textContent?.trim()),
+    marked: () => Array.from(place.querySelectorAll('[aria-current]'), ({ textContent }) => textContent?.trim()),
+  }
 }
 
 it('changes nothing before a distance or a district was tapped, and sends one of the two', async () => {
-  const panel = open([{ name: '思明区', code: 350203 }, { name: '湖里区', code: 350206 }])
+  const panel = open([
+    { name: '思明区', code: 350203 },
+    { name: '湖里区', code: 350206 },
+  ])
   expect(panel.marked()).toEqual(['附近'])
   await panel.tap('区域')
   expect(panel.marked()).toEqual(['区域', '思明区'])

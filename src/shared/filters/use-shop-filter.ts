@@ -26,7 +26,11 @@ interface Options {
 }
 
 /** The choices of a shop list's filter bar. `apply` runs when one takes effect. A page that puts `{}` in the filter's place begins anew. */
-export function useShopFilter(filter: Ref<ShopFilter>, apply: () => void, { category = shallowRef(), byCategory = () => false, nearestFirst = () => undefined }: Options = {}) {
+export function useShopFilter(
+  filter: Ref<ShopFilter>,
+  apply: () => void,
+  { category = shallowRef(), byCategory = () => false, nearestFirst = () => undefined }: Options = {},
+) {
   const open = ref<Item | ''>('')
   const place = shallowRef<NearbyPlace>()
   /** One order is in force at a time: the switch and the panel never say two things. */

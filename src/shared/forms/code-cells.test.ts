@@ -7,11 +7,14 @@ it('takes digits from its keypad and from real keys, tells once that all are the
   const busy = ref(false)
   const full = vi.fn(() => (busy.value = true))
   const place = document.body.appendChild(document.createElement('div'))
-  const Page = defineComponent(() => () => h(CodeCells, { modelValue: code.value, 'onUpdate:modelValue': (now) => (code.value = now), busy: busy.value, onFull: full }))
+  const Page = defineComponent(
+    () => () => h(CodeCells, { modelValue: code.value, 'onUpdate:modelValue': (now) => (code.value = now), busy: busy.value, onFull: full }),
+  )
   createApp(Page).mount(place)
 
   const field = place.querySelector('input')!
-  const key = (name: string) => [...place.querySelectorAll('button')].find((button) => (button.ariaLabel ?? button.getAttribute('aria-label') ?? button.textContent) === name)!
+  const key = (name: string) =>
+    [...place.querySelectorAll('button')].find((button) => (button.ariaLabel ?? button.getAttribute('aria-label') ?? button.textContent) === name)!
   const type = async (text: string) => {
     field.value += text
     field.dispatchEvent(new Event('input'))

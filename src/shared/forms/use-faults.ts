@@ -16,7 +16,8 @@ export const firstFault = <Draft extends object>(draft: Draft, rules: readonly R
 export function useFaults<Draft extends object>(draft: Draft, rules: readonly Rule<Draft>[], { all = false } = {}) {
   const told = shallowRef<readonly Rule<Draft>[]>([])
   const faults = computed(
-    () => Object.fromEntries(told.value.filter((rule) => isBroken(rule, draft)).map(([field, words]) => [field, words])) as Partial<Record<keyof Draft, string>>,
+    () =>
+      Object.fromEntries(told.value.filter((rule) => isBroken(rule, draft)).map(([field, words]) => [field, words])) as Partial<Record<keyof Draft, string>>,
   )
 
   function isSound(): boolean {

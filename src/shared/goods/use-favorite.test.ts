@@ -36,7 +36,9 @@ it.each([
 })
 
 it('ends where the server ends, also when the second of two quick taps was refused', async () => {
-  saveGoodsFavorite.mockResolvedValueOnce({ data: { status_code: 0, message: '收藏成功' } }).mockResolvedValueOnce({ data: { status_code: 1, message: '操作太频繁' } })
+  saveGoodsFavorite
+    .mockResolvedValueOnce({ data: { status_code: 0, message: '收藏成功' } })
+    .mockResolvedValueOnce({ data: { status_code: 1, message: '操作太频繁' } })
   const { favorite, toggle } = useFavorite(3)
   toggle()
   toggle()

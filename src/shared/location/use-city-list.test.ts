@@ -16,7 +16,12 @@ beforeEach(async () => {
   vi.resetModules()
   useCityList = (await import('./use-city-list')).useCityList
   getCityList.mockReset().mockResolvedValue({
-    data: { data: [{ id: 1, code: 350000, name: '福建省', child: [fuzhou, xiamen] }, { id: 2, code: 710000, name: '台湾省' }] },
+    data: {
+      data: [
+        { id: 1, code: 350000, name: '福建省', child: [fuzhou, xiamen] },
+        { id: 2, code: 710000, name: '台湾省' },
+      ],
+    },
   })
 })
 

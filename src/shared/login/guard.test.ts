@@ -142,7 +142,9 @@ it('asks a new WeChat person for a phone and keeps no token in the storage', asy
   screen.onWidget('customView_five')
   screen.onWidget('customView_two')
   await login
-  expect(api.thirdLogin).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ source: 'app', type: 'weixin', open_id: 'o', unionid: 'u', provider_token: 'secret' }))
+  expect(api.thirdLogin).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ source: 'app', type: 'weixin', open_id: 'o', unionid: 'u', provider_token: 'secret' }),
+  )
   expect(JSON.parse(JSON.parse(localStorage.getItem('otherInfos')!))).toEqual({ type: 'weixin', open_id: 'o', unionid: 'u', name: 'n', avatar: 'a' })
   expect(runtime.push).toHaveBeenCalledExactlyOnceWith('/pagesB/login/bind-phone')
 })

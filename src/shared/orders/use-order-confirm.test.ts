@@ -14,7 +14,12 @@ const applied = 7
 const settled = ({ coupons = [] as number[], need_pay = '190.00', ...couponInfo }) => ({
   data: {
     code: 0,
-    data: { total_money: '190.00', need_pay, couponInfo: { str: '', canUseStr: '', canGetStr: '', ...couponInfo }, coupons: coupons.map((coupons_id) => ({ coupons_id })) },
+    data: {
+      total_money: '190.00',
+      need_pay,
+      couponInfo: { str: '', canUseStr: '', canGetStr: '', ...couponInfo },
+      coupons: coupons.map((coupons_id) => ({ coupons_id })),
+    },
   },
 })
 const withCoupon = settled({ coupons: [applied], need_pay: '70.00', str: '已减￥120.00' })

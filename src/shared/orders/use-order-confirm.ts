@@ -48,7 +48,10 @@ const noCoupon = -1
  */
 export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, settle, place, payPage }: OrderConfirmOptions<Priced>) {
   const page = usePage()
-  const phone = toRef(useDraft(() => ({ phone: '' })), 'phone')
+  const phone = toRef(
+    useDraft(() => ({ phone: '' })),
+    'phone',
+  )
   let coupon_id: Id | undefined
 
   const record = useRecord(async () => {

@@ -4,7 +4,14 @@ import { effectScope } from 'vue'
 import { useSession } from '@/store/session'
 import { useRefund } from './use-refund'
 
-const { orderInfo, file, onFiled, msg, redirect, consult } = vi.hoisted(() => ({ orderInfo: vi.fn(), file: vi.fn(), onFiled: vi.fn(), msg: vi.fn(), redirect: vi.fn(), consult: vi.fn() }))
+const { orderInfo, file, onFiled, msg, redirect, consult } = vi.hoisted(() => ({
+  orderInfo: vi.fn(),
+  file: vi.fn(),
+  onFiled: vi.fn(),
+  msg: vi.fn(),
+  redirect: vi.fn(),
+  consult: vi.fn(),
+}))
 vi.mock('@/api/order', () => ({ orderInfo }))
 vi.mock('@/runtime/feedback', () => ({ msg }))
 vi.mock('@/runtime/page', () => ({ usePage: () => ({ redirect }), onUnload: () => {} }))
@@ -110,7 +117,7 @@ it('knows a refund whose answer got lost by the order itself', async () => {
 
 it.each([
   ['the order is as it was', () => orderInfo.mockResolvedValue({ data: { data: { order_status: 3 } } })],
-  ['the order can\'t be asked for either', () => orderInfo.mockRejectedValue({})],
+  ["the order can't be asked for either", () => orderInfo.mockRejectedValue({})],
 ])('lets the person try again when no answer came and %s', async (_case, answer) => {
   file.mockRejectedValueOnce({})
   answer()

@@ -41,7 +41,12 @@ export function useRefund({ orderId, form, ownWords, file, onFiled }: RefundOpti
     /** Every cause keeps its own choice and text. */
     answers: types.map((_, index) => ({ reason: form.refund_reson?.[index]?.[0]?.value ?? '', text: '' })),
   }))
-  const index = computed(() => Math.max(types.findIndex(({ value }) => value === draft.type), 0))
+  const index = computed(() =>
+    Math.max(
+      types.findIndex(({ value }) => value === draft.type),
+      0,
+    ),
+  )
   const answer = computed(() => draft.answers[index.value]!)
   const reasons = computed(() => form.refund_reson?.[index.value] ?? [])
   const isOwnText = computed(() => answer.value.reason === ownWords)
@@ -50,7 +55,9 @@ export function useRefund({ orderId, form, ownWords, file, onFiled }: RefundOpti
   /** The server's reason for refusing; empty until it did. */
   const refusal = ref('')
   const question = computed(() =>
-    refusal.value ? { text: refusal.value, ltBtn: '取消', rtBtn: '联系客服' } : { text: form.note.refundtips || '真的要退款吗？', ltBtn: '取消', rtBtn: '确定' },
+    refusal.value
+      ? { text: refusal.value, ltBtn: '取消', rtBtn: '联系客服' }
+      : { text: form.note.refundtips || '真的要退款吗？', ltBtn: '取消', rtBtn: '确定' },
   )
 
   const page = usePage()

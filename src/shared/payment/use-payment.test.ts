@@ -41,8 +41,16 @@ it('starts one payment for two quick taps', async () => {
 
 it.each([
   ['the person cancelled', () => pay.mockResolvedValue('cancel'), () => expect(msg).toHaveBeenCalledWith('支付失败')],
-  ['the server refused', () => announce.mockResolvedValue(reply({ message: 'Error', status_code: 4010 })), () => expect(alert.mock.calls[0]?.[0].text).toBe('4010')],
-  ['the server answered without a payment order', () => announce.mockResolvedValue(reply({ message: '订单不存在', data: null })), () => expect(alert.mock.calls[0]?.[0].title).toBe('订单不存在')],
+  [
+    'the server refused',
+    () => announce.mockResolvedValue(reply({ message: 'Error', status_code: 4010 })),
+    () => expect(alert.mock.calls[0]?.[0].text).toBe('4010'),
+  ],
+  [
+    'the server answered without a payment order',
+    () => announce.mockResolvedValue(reply({ message: '订单不存在', data: null })),
+    () => expect(alert.mock.calls[0]?.[0].title).toBe('订单不存在'),
+  ],
   ['no answer came', () => announce.mockRejectedValue({}), () => expect(msg).toHaveBeenCalled()],
 ])('says so and frees the button when %s', async (_case, prepare, check) => {
   prepare()
@@ -93,7 +101,10 @@ describe('an order that was paid all the same', () => {
     const { confirm } = payment({ order: undefined, isRefused: campaignPayment.isRefused })
     await confirm()
     await confirm()
-    expect(pay.mock.calls).toEqual([['wxpay', 'bill 1'], ['wxpay', 'bill 2']])
+    expect(pay.mock.calls).toEqual([
+      ['wxpay', 'bill 1'],
+      ['wxpay', 'bill 2'],
+    ])
     readOrder.mockResolvedValue(state(1))
     await confirm()
     expect(announce).toHaveBeenCalledTimes(2)

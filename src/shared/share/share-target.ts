@@ -44,9 +44,22 @@ const targets: Record<number, Target> = {
   2: async ({ shareImage }, scene) => tell(!!shareImage && (await share({ provider: 'weixin', scene, type: shareKind.image, imageUrl: shareImage }))),
   3: ({ shareData }) => share({ ...shareData, provider: 'sinaweibo', type: shareKind.webPage, imageUrl: thumbnail(shareData) }),
   4: ({ shareLink }, scene) => told({ provider: 'weixin', scene, type: shareKind.text, summary: shareLink }),
-  100: (shared) => keep(copyText(linkText(shared)).then(() => msg('复制链接成功'), () => {})),
-  101: ({ shareImage }) => keep(saveImage(shareImage).then(() => msg('保存成功', 1500, false, 'success'), () => msg('保存名片码失败'))),
-  111: ({ shareData: { href, title, mediaUrl, summary } }, scene) => share({ provider: 'weixin', scene, type: shareKind.video, href, title, mediaUrl, summary }),
+  100: (shared) =>
+    keep(
+      copyText(linkText(shared)).then(
+        () => msg('复制链接成功'),
+        () => {},
+      ),
+    ),
+  101: ({ shareImage }) =>
+    keep(
+      saveImage(shareImage).then(
+        () => msg('保存成功', 1500, false, 'success'),
+        () => msg('保存名片码失败'),
+      ),
+    ),
+  111: ({ shareData: { href, title, mediaUrl, summary } }, scene) =>
+    share({ provider: 'weixin', scene, type: shareKind.video, href, title, mediaUrl, summary }),
 }
 
 const keep = (work: Promise<void>) => work.then(() => false)

@@ -28,7 +28,16 @@ it('asks the provider again when the app was started anew, and keeps the identit
 
   oneKeyBinding.mockResolvedValueOnce({ data: { code: 0, data: { access_token: 'a' } } })
   await bindIdentity(proof)
-  expect(oneKeyBinding).toHaveBeenLastCalledWith({ source: 'app', ...proof, type: 'qq', open_id: 'o', provider_token: 'secret', name: 'n', avatar: 'a', clientId: 'client' })
+  expect(oneKeyBinding).toHaveBeenLastCalledWith({
+    source: 'app',
+    ...proof,
+    type: 'qq',
+    open_id: 'o',
+    provider_token: 'secret',
+    name: 'n',
+    avatar: 'a',
+    clientId: 'client',
+  })
   expect(authorise).toHaveBeenCalledOnce()
   expect(finishLogin).toHaveBeenCalledOnce()
 })

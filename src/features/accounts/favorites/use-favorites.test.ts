@@ -48,8 +48,14 @@ it('removes what was taken back on its own page, although the first tap keeps it
 
 it.each([
   [{ is_sale: 0 }, { offShelf: true, deleted: false }],
-  [{ is_sale: 0, is_deleted: 1 }, { offShelf: false, deleted: true }],
-  [{ is_sale: 1, is_deleted: 0 }, { offShelf: false, deleted: false }],
+  [
+    { is_sale: 0, is_deleted: 1 },
+    { offShelf: false, deleted: true },
+  ],
+  [
+    { is_sale: 1, is_deleted: 0 },
+    { offShelf: false, deleted: false },
+  ],
 ])('tells %o apart', (state, told) => {
   expect(cardOf({ ...treatment, ...state })).toMatchObject(told)
 })

@@ -14,10 +14,38 @@ function finger(swipe: ReturnType<typeof useRowSwipe>, row: string, ...path: Poi
 }
 
 it.each<[string, Point[], string]>([
-  ['a push to the left opens the row', [[280, 302], [230, 305]], 'a'],
-  ['less than 50 px does not', [[280, 300], [255, 300]], ''],
-  ['a scroll that drifts aside does not', [[295, 340], [240, 390]], ''],
-  ['nor one that goes more than 100 px down', [[280, 300], [200, 410]], ''],
+  [
+    'a push to the left opens the row',
+    [
+      [280, 302],
+      [230, 305],
+    ],
+    'a',
+  ],
+  [
+    'less than 50 px does not',
+    [
+      [280, 300],
+      [255, 300],
+    ],
+    '',
+  ],
+  [
+    'a scroll that drifts aside does not',
+    [
+      [295, 340],
+      [240, 390],
+    ],
+    '',
+  ],
+  [
+    'nor one that goes more than 100 px down',
+    [
+      [280, 300],
+      [200, 410],
+    ],
+    '',
+  ],
   ['a tap does not', [[299, 301]], ''],
 ])('%s', (_, path, open) => {
   const swipe = useRowSwipe()

@@ -15,14 +15,32 @@ const named = (pages: (Record<string, number[]> | [])[]) => byDay(pages.flatMap(
 it.each<[string, (Record<string, number[]> | [])[], [string, number[]][]]>([
   [
     'one header for a day that two pages share, new days last',
-    [{ '5月20日': [1, 2], '5月19日': [3] }, { '5月19日': [4], '5月18日': [5] }],
-    [['5月20日', [1, 2]], ['5月19日', [3, 4]], ['5月18日', [5]]],
+    [
+      { '5月20日': [1, 2], '5月19日': [3] },
+      { '5月19日': [4], '5月18日': [5] },
+    ],
+    [
+      ['5月20日', [1, 2]],
+      ['5月19日', [3, 4]],
+      ['5月18日', [5]],
+    ],
   ],
-  ['a day that comes back later', [{ b: [1], a: [2] }, { b: [3] }], [['b', [1, 3]], ['a', [2]]]],
+  [
+    'a day that comes back later',
+    [{ b: [1], a: [2] }, { b: [3] }],
+    [
+      ['b', [1, 3]],
+      ['a', [2]],
+    ],
+  ],
   [
     'days that look like numbers',
     [JSON.parse('{"20260520":[1],"20260519":[2]}') as Record<string, number[]>, { '20260518': [3] }],
-    [['20260520', [1]], ['20260519', [2]], ['20260518', [3]]],
+    [
+      ['20260520', [1]],
+      ['20260519', [2]],
+      ['20260518', [3]],
+    ],
   ],
   ['empty pages, which come as lists', [{ a: [1] }, [], []], [['a', [1]]]],
 ])('%s', (_, pages, days) => {

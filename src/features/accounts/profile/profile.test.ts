@@ -12,9 +12,12 @@ it('the same city, chosen again, is no change', () => {
   expect(hasChanged(full, { ...userDataOf(full), province_id: '350000', city_id: '350200' })).toBe(false)
 })
 
-it.each<[Partial<UserData>]>([[{ sex: 1 }], [{ desc: '' }], [{ avatar: 'upload/1.jpg' }], [{ province_id: '350000', city_id: '350100' }]])('%o is a change', (change) => {
-  expect(hasChanged(full, { ...userDataOf(full), ...change })).toBe(true)
-})
+it.each<[Partial<UserData>]>([[{ sex: 1 }], [{ desc: '' }], [{ avatar: 'upload/1.jpg' }], [{ province_id: '350000', city_id: '350100' }]])(
+  '%o is a change',
+  (change) => {
+    expect(hasChanged(full, { ...userDataOf(full), ...change })).toBe(true)
+  },
+)
 
 it('a first choice leaves the other fields empty', () => {
   const userData = { ...userDataOf(bare), sex: 1 }

@@ -86,7 +86,11 @@ it('lets the person ask again for a picture that did not come', async () => {
 it.each([
   ['a short password', '请输入6-25位字符密码', (form: Awaited<ReturnType<typeof filled>>) => (form.password.value = '12345')],
   ['no agreement', '请勾选用户协议', (form: Awaited<ReturnType<typeof filled>>) => (form.isShow.value = false)],
-  ['another number than the one with the code', '手机号已更改，请重新获取验证码', (form: Awaited<ReturnType<typeof filled>>) => (form.mobile.value = '13987654321')],
+  [
+    'another number than the one with the code',
+    '手机号已更改，请重新获取验证码',
+    (form: Awaited<ReturnType<typeof filled>>) => (form.mobile.value = '13987654321'),
+  ],
 ])('sends nothing with %s', async (_, told, spoil) => {
   const form = await filled()
   spoil(form)

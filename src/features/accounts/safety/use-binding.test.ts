@@ -16,7 +16,7 @@ beforeEach(() => {
   })
 })
 
-it('binds with the provider\'s own proof of who it is', async () => {
+it("binds with the provider's own proof of who it is", async () => {
   vi.mocked(authorise).mockResolvedValue(identity)
   answer = { code: 0 }
   const { on, toggle } = useBinding('weixin')

@@ -28,7 +28,11 @@ export function useOrderScan() {
     const message = await kind.redeem(verifyGoods).then(
       ({ data }) => data.message,
       // The voucher may have been redeemed all the same: then the server says why it can't be found any more
-      () => kind.find(key).then((found) => (typeof found === 'string' ? found : noAnswer), () => noAnswer),
+      () =>
+        kind.find(key).then(
+          (found) => (typeof found === 'string' ? found : noAnswer),
+          () => noAnswer,
+        ),
     )
     orderVerifyFlag.value = false
     msg(message, toRead)

@@ -11,7 +11,11 @@ vi.mock('@/runtime/navigation', () => ({
   openPages: () => [{ path: stack.bottom }],
 }))
 vi.mock('@/runtime/page', () => ({ onShow: (listener: () => void) => listener() }))
-vi.mock('@/shared/login/finish-login', () => ({ finishLogin: () => went('to the page that asked'), leaveLoginPages: () => went('back'), hasGoneOn: () => false }))
+vi.mock('@/shared/login/finish-login', () => ({
+  finishLogin: () => went('to the page that asked'),
+  leaveLoginPages: () => went('back'),
+  hasGoneOn: () => false,
+}))
 vi.mock('@/shared/login/session-user', () => ({ keepToken: async () => {}, loadUser: async () => true }))
 vi.mock('./device-fields', () => ({ reportDevice: async () => {} }))
 

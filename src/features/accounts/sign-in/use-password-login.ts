@@ -26,8 +26,7 @@ export function usePasswordLogin({ serverInfo, arrive }: Wishes) {
     if (password.value.length < 6) return msg('请输入6-25位字符密码', 1000)
     hideKeyboard()
     const answer = await withLoading(
-      async () =>
-        answerOf(requestLogin({ mobile: accont.value, password: password.value, source: 'app', clientId: await pushClientId(), ...serverInfo })),
+      async () => answerOf(requestLogin({ mobile: accont.value, password: password.value, source: 'app', clientId: await pushClientId(), ...serverInfo })),
       '登录中...',
     )
     if (answer?.status_code === 0 && answer.data) await arrive(answer.data)

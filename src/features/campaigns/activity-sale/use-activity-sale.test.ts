@@ -9,7 +9,8 @@ const { comeBack } = vi.hoisted(() => ({ comeBack: { run: () => {} } }))
 vi.mock('@/shared/on-return', () => ({ onReturn: (listener: () => void) => void (comeBack.run = listener) }))
 
 const settle = () => new Promise((resolve) => setTimeout(resolve))
-const header = (change: object = {}) => ({ data: { code: 0, data: { activity_table: [{ type: '1' }, { type: '2' }], activity_info: {}, activity_success: true, ...change } } }) as never
+const header = (change: object = {}) =>
+  ({ data: { code: 0, data: { activity_table: [{ type: '1' }, { type: '2' }], activity_info: {}, activity_success: true, ...change } } }) as never
 const opened = async () => {
   const sale = effectScope().run(useActivitySale)!
   await settle()
@@ -20,8 +21,12 @@ const asked = () => vi.mocked(getActitiveProductData).mock.lastCall?.[0]
 beforeEach(() => {
   localStorage.clear()
   vi.mocked(getActitiveData).mockReset().mockResolvedValue(header())
-  vi.mocked(getActitiveCityProjectData).mockReset().mockResolvedValue({ data: { code: 0, data: { citys: [], projects: [] } } } as never)
-  vi.mocked(getActitiveProductData).mockReset().mockResolvedValue({ data: { code: 0, data: { data: [{ id: 1 }], current_page: 1, last_page: 1 } } } as never)
+  vi.mocked(getActitiveCityProjectData)
+    .mockReset()
+    .mockResolvedValue({ data: { code: 0, data: { citys: [], projects: [] } } } as never)
+  vi.mocked(getActitiveProductData)
+    .mockReset()
+    .mockResolvedValue({ data: { code: 0, data: { data: [{ id: 1 }], current_page: 1, last_page: 1 } } } as never)
 })
 
 it('shows the goods of the tab that is marked, whatever the first one is called', async () => {

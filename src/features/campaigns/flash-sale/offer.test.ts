@@ -2,7 +2,16 @@ import { expect, it } from 'vitest'
 import type { FlashSaleGoods } from '@/api/types/campaign'
 import { flashOffer } from './offer'
 
-const goods = { id: 301, name: '深层清洁', seckill_price: '69', sale_price: '198', reserve_price: '15', btn_text: '立即抢购', can_buy: 1, seckillInfo: { start_time: 0, end_time: 60 } } as FlashSaleGoods
+const goods = {
+  id: 301,
+  name: '深层清洁',
+  seckill_price: '69',
+  sale_price: '198',
+  reserve_price: '15',
+  btn_text: '立即抢购',
+  can_buy: 1,
+  seckillInfo: { start_time: 0, end_time: 60 },
+} as FlashSaleGoods
 
 it.each<[Partial<FlashSaleGoods>, object]>([
   [{}, { left: 60, open: true, oldPrice: '198' }],

@@ -1,7 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { award, useRaffle } from './use-raffle'
 
-const { api, msg } = vi.hoisted(() => ({ api: { lotteryDetail: vi.fn(), lotteryLotterys: vi.fn(), lotteryShareTimes: vi.fn(), lotteryWin: vi.fn() }, msg: vi.fn() }))
+const { api, msg } = vi.hoisted(() => ({
+  api: { lotteryDetail: vi.fn(), lotteryLotterys: vi.fn(), lotteryShareTimes: vi.fn(), lotteryWin: vi.fn() },
+  msg: vi.fn(),
+}))
 vi.mock('@/api/lottery', () => api)
 vi.mock('@/runtime/feedback', () => ({ msg }))
 vi.mock('@/shared/keep-current', () => ({ keepCurrent: () => {} }))

@@ -1,7 +1,17 @@
 import type { ColumnTab } from '@/api/types/content'
 
 /** Tabs that have a meaning of their own; the server may add others, which list posts. */
-export const tabId = { followed: '1', recommended: '2', local: '3', videos: '4', shortVideos: '5', galleries: '6', topics: '8', questions: '9', diaries: '12' } as const
+export const tabId = {
+  followed: '1',
+  recommended: '2',
+  local: '3',
+  videos: '4',
+  shortVideos: '5',
+  galleries: '6',
+  topics: '8',
+  questions: '9',
+  diaries: '12',
+} as const
 
 export type PostPart = 'followed' | 'recommended' | 'videos' | 'shortVideos' | 'galleries' | 'topics' | 'cards'
 

@@ -15,4 +15,5 @@ export interface Trending {
 export const trendingOf = (row: object): Trending | undefined => ('tianType' in row ? (row as Trending) : undefined)
 
 /** Only pages from the web are opened; nothing for an address of any other kind. */
-export const webAddressOf = (url: unknown): string | undefined => (typeof url === 'string' && /^https?:\/\/[^/]/i.test(url.trim()) && URL.canParse(url.trim()) ? url.trim() : undefined)
+export const webAddressOf = (url: unknown): string | undefined =>
+  typeof url === 'string' && /^https?:\/\/[^/]/i.test(url.trim()) && URL.canParse(url.trim()) ? url.trim() : undefined

@@ -11,7 +11,12 @@ it('hands out five readers to a card, begins again after the last one, and leave
   vi.mocked(articleLastuser).mockRejectedValueOnce(new Error('timeout')).mockReturnValue(users(11))
   const cards = shallowRef([1, 2])
   const readersOf = useReaders(() => cards.value)
-  const shown = () => cards.value.map((card) => readersOf(card).map(({ avatar }) => avatar).join())
+  const shown = () =>
+    cards.value.map((card) =>
+      readersOf(card)
+        .map(({ avatar }) => avatar)
+        .join(),
+    )
   await settled()
   expect(shown()).toEqual(['', ''])
 

@@ -19,18 +19,22 @@ export function useReaders<Key>(cards: () => readonly Key[]) {
       () => void (asked = undefined),
     )
 
-  watch([cards, users], ([keys, all]) => {
-    const waiting = keys.filter((key) => !strips.value.has(key))
-    if (!waiting.length) return
-    if (!all) return void (asked ??= load())
-    const next = new Map(strips.value)
-    let pool: RecentUser[] = []
-    for (const key of waiting) {
-      if (!pool.length) pool = [...all]
-      next.set(key, pool.splice(0, perCard))
-    }
-    strips.value = next
-  }, { immediate: true })
+  watch(
+    [cards, users],
+    ([keys, all]) => {
+      const waiting = keys.filter((key) => !strips.value.has(key))
+      if (!waiting.length) return
+      if (!all) return void (asked ??= load())
+      const next = new Map(strips.value)
+      let pool: RecentUser[] = []
+      for (const key of waiting) {
+        if (!pool.length) pool = [...all]
+        next.set(key, pool.splice(0, perCard))
+      }
+      strips.value = next
+    },
+    { immediate: true },
+  )
 
   return (card: Key) => strips.value.get(card) ?? []
 }

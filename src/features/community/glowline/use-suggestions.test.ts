@@ -11,7 +11,9 @@ const reply = (data: unknown) => Promise.resolve({ data: { code: 0, data } }) as
 
 beforeEach(() => {
   vi.useFakeTimers()
-  vi.mocked(getFocuPush).mockReset().mockReturnValueOnce(reply([account(1), account(2), account(3)]))
+  vi.mocked(getFocuPush)
+    .mockReset()
+    .mockReturnValueOnce(reply([account(1), account(2), account(3)]))
 })
 afterEach(() => vi.useRealTimers())
 
@@ -33,7 +35,9 @@ it('stops asking when the server knows nobody new, and keeps the card', async ()
 it('gives the place of a followed account to another one, once for two taps', async () => {
   const { accounts, follow, dismiss, ids } = await strip()
   vi.mocked(toggleFollow).mockResolvedValue(1)
-  vi.mocked(getFocuPush).mockReturnValueOnce(reply(account(4))).mockReturnValueOnce(reply(account(4)))
+  vi.mocked(getFocuPush)
+    .mockReturnValueOnce(reply(account(4)))
+    .mockReturnValueOnce(reply(account(4)))
   const [first, second] = accounts.value
   void follow(first!)
   void follow(first!)

@@ -26,9 +26,17 @@ it.each([
   [12, true],
 ])('puts pinned posts before hot ones, and with %i posts the short videos after the tenth: %s', async (count, hasVideos) => {
   const place = document.createElement('div')
-  createApp(() => h(RecommendPanel, { newsList: posts(count) })).use(createPinia()).mount(place)
+  createApp(() => h(RecommendPanel, { newsList: posts(count) }))
+    .use(createPinia())
+    .mount(place)
   await new Promise((done) => setTimeout(done, 20))
   const all = posts(count).map(({ title }) => title)
   const videos = hasVideos ? ['小视频'] : []
-  expect([...place.querySelectorAll('h3')].map(({ textContent }) => textContent)).toEqual(['置顶的', '热门的', ...all.slice(0, 10), ...videos, ...all.slice(10)])
+  expect([...place.querySelectorAll('h3')].map(({ textContent }) => textContent)).toEqual([
+    '置顶的',
+    '热门的',
+    ...all.slice(0, 10),
+    ...videos,
+    ...all.slice(10),
+  ])
 })

@@ -22,7 +22,9 @@ export function useDental() {
   const faq = useRecord(oralFaq, { immediate: false })
   const tabs = shallowRef<Named[]>([recommended])
   const current = ref<Id>(recommended.id)
-  const merchants = useRecord(() => oralPrimesCompany({ is_recom: 1, sort: 0, page: 1, limit: 20, catalog_id: current.value, show_area: 1, ...place }), { immediate: false })
+  const merchants = useRecord(() => oralPrimesCompany({ is_recom: 1, sort: 0, page: 1, limit: 20, catalog_id: current.value, show_area: 1, ...place }), {
+    immediate: false,
+  })
 
   async function loadTabs() {
     const { data: reply } = await oralCategory()

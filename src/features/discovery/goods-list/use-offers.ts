@@ -62,7 +62,14 @@ export function useOffers({ subject, filter, keyword, location }: Options) {
       mine.shown.set(id, page)
       if (page !== current_page) clinics.delete(id)
     }
-    return pageOf({ code, status_code, message, data: Array.from(clinics.values(), (clinic) => ({ clinic })), current_page, last_page: (reply.data && meta?.last_page) || current_page })
+    return pageOf({
+      code,
+      status_code,
+      message,
+      data: Array.from(clinics.values(), (clinic) => ({ clinic })),
+      current_page,
+      last_page: (reply.data && meta?.last_page) || current_page,
+    })
   }
 
   /** Recommendations are an extra: the list does without them. */

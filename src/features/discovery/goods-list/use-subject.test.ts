@@ -6,7 +6,10 @@ const { categoryList, push } = vi.hoisted(() => ({ categoryList: vi.fn(), push: 
 vi.mock('@/runtime/page', () => ({ usePage: () => ({ query: { category_id: '402' }, setTitle: () => {}, push }), onShow: () => {} }))
 vi.mock('@/api/category', () => ({ categoryList, getProjectCates: async () => ({ data: { data: { type: '0', name: '痘痘痘印', data: [] } } }) }))
 
-const tree = [{ id: 5, name: '眼部整形', child: [] }, { id: 4, name: '皮肤美容', child: [{ id: 401 }, { id: 402 }] }]
+const tree = [
+  { id: 5, name: '眼部整形', child: [] },
+  { id: 4, name: '皮肤美容', child: [{ id: 401 }, { id: 402 }] },
+]
 const project = { id: 40203, name: '红蓝光祛痘', project_id: 11 }
 const here = { one: { id: 4, name: '皮肤美容' }, two: { id: 402, index: 1, name: '痘痘痘印' } }
 

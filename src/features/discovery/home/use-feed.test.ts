@@ -36,7 +36,17 @@ it('starts another city with all its merchants, whatever was chosen in the forme
   const { tabs, current, list, changeNav } = useFeed(shallowRef(null))
   move.to({ code: 350200, name: '厦门', latitude: 24.5, longitude: 118.1 })
   await vi.waitFor(() => expect(list.state).toBe('end'))
-  expect(primecompanyGoods).toHaveBeenLastCalledWith({ is_recom: 1, sort: 0, page: 1, limit: 20, catalog_id: 0, city_id: 350200, show_area: 1, latitude: 24.5, longitude: 118.1 })
+  expect(primecompanyGoods).toHaveBeenLastCalledWith({
+    is_recom: 1,
+    sort: 0,
+    page: 1,
+    limit: 20,
+    catalog_id: 0,
+    city_id: 350200,
+    show_area: 1,
+    latitude: 24.5,
+    longitude: 118.1,
+  })
   expect(tabs.value.map(({ id }) => id)).toEqual([0, 17])
 
   changeNav({ id: 17, name: '口腔' })

@@ -9,9 +9,15 @@ vi.mock('@/api/project-wiki', () => ({ goodsProject }))
 
 /** A category of three groups with three projects each. Projects are numbered as their entry, with a 9 before it. */
 const level = (id: number) => [1, 2, 3].map((number) => ({ id: id * 10 + number, name: `${id}-${number}`, project_id: id > 9 ? Number(`9${id}${number}`) : 0 }))
-const answer = async ({ id, type }: { id: number; type: number }) => ({ data: { code: 0, data: type ? { type: '1', data: { id } } : { type: '0', data: level(id) } } })
+const answer = async ({ id, type }: { id: number; type: number }) => ({
+  data: { code: 0, data: type ? { type: '1', data: { id } } : { type: '0', data: level(id) } },
+})
 
-const path = (two: Partial<ProjectPath['two']>, entry: number): ProjectPath => ({ one: { id: 4, name: '皮肤美容' }, two: { id: 42, index: 1, name: '4-2', ...two }, three: { id: 0, index: entry, name: '', project_id: 0 } })
+const path = (two: Partial<ProjectPath['two']>, entry: number): ProjectPath => ({
+  one: { id: 4, name: '皮肤美容' },
+  two: { id: 42, index: 1, name: '4-2', ...two },
+  three: { id: 0, index: entry, name: '', project_id: 0 },
+})
 const changed = vi.fn()
 async function open(left: ProjectPath, defaultSelect?: string) {
   storeProjectPath(left)

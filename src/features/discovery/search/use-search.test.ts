@@ -29,7 +29,11 @@ it.each([
   [{ company: 2, doctor: 4, project: 1 }, 'C1 C2 D1 D2 P1 D3 D4'],
   [{}, ''],
 ])('mixes suggestions of %o in rounds', (counts, order) => {
-  expect(mixSuggestions(found(counts))?.map(({ name }) => name).join(' ')).toBe(order)
+  expect(
+    mixSuggestions(found(counts))
+      ?.map(({ name }) => name)
+      .join(' '),
+  ).toBe(order)
 })
 
 it('remembers ten words, the latest first and each once, as they were typed', () => {

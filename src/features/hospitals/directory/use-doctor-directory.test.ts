@@ -12,7 +12,9 @@ const meta = { current_page: 1, last_page: 3 }
 beforeEach(() => {
   localStorage.clear()
   toast.value = undefined
-  vi.mocked(getDoctorList).mockReset().mockResolvedValue({ data: { data: [{ id: 1 }], meta } } as never)
+  vi.mocked(getDoctorList)
+    .mockReset()
+    .mockResolvedValue({ data: { data: [{ id: 1 }], meta } } as never)
 })
 
 it('ranks within the city and kind that were chosen, and returns to the usual order', async () => {
@@ -25,7 +27,11 @@ it('ranks within the city and kind that were chosen, and returns to the usual or
   filter.value = { sort: 2, nature: 5, city_id: 0 }
   restart()
   await settle()
-  for (const [tab, sort] of [[1, 1], [3, 3], [0, 0]] as const) {
+  for (const [tab, sort] of [
+    [1, 1],
+    [3, 3],
+    [0, 0],
+  ] as const) {
     choose(tab)
     await settle()
     expect(getDoctorList).toHaveBeenLastCalledWith({ ...always, sort, nature: 5, city_id: 0 })

@@ -24,7 +24,15 @@ it.each([
 ])('reads the names in %s', (text, names) => expect(readNames(text)).toEqual(names))
 
 it('puts the missing place into the 35th province alone', () => {
-  const province = (code: number) => ({ id: code, name: `p${code}`, code, child: [{ id: 1, name: 'one', code: 1 }, { id: 2, name: 'two', code: 2 }] })
+  const province = (code: number) => ({
+    id: code,
+    name: `p${code}`,
+    code,
+    child: [
+      { id: 1, name: 'one', code: 1 },
+      { id: 2, name: 'two', code: 2 },
+    ],
+  })
   const provinces = Array.from({ length: 35 }, (_, place) => province(place))
   const tree = cityTree(provinces)
   expect([tree[33], tree[34]].map((one) => one?.children?.map(({ text, value }) => text + value))).toEqual([

@@ -29,7 +29,16 @@ it('asks for whatever is missing in the order of the form, one thing at a time',
     asked.push(fault[1])
     Object.assign(draft, { [fault[0]]: papers[fault[0]] })
   }
-  expect(asked).toEqual(['请选择性质', '请先写机构名称', '请上传机构logo', '请选择地址', '请填写详细地址', '请上传身份证正面照片', '请上传身份证反面照片', '请上传营业执照'])
+  expect(asked).toEqual([
+    '请选择性质',
+    '请先写机构名称',
+    '请上传机构logo',
+    '请选择地址',
+    '请填写详细地址',
+    '请上传身份证正面照片',
+    '请上传身份证反面照片',
+    '请上传营业执照',
+  ])
 })
 
 it('sends each picture under its own name', () => {

@@ -22,7 +22,9 @@ it.each([
 ])('kind %s has its own pictures', (type, chance, name) => expect(stockPicture(type, chance)).toBe(`static/hospital/hospital_${name}.png`))
 
 it('keeps the tabs over a score that nobody gave', async () => {
-  evaluationSummary.mockResolvedValue({ data: { code: 0, data: { scores: { 0: { name: '全部', value: 0, count: 2 }, 3: { name: '差评', value: 3, count: 0 } } } } })
+  evaluationSummary.mockResolvedValue({
+    data: { code: 0, data: { scores: { 0: { name: '全部', value: 0, count: 2 }, 3: { name: '差评', value: 3, count: 0 } } } },
+  })
   productEvaluateListData.mockResolvedValue({ data: { code: 0, data: { data: [{ id: 1 }], current_page: 1, last_page: 1 } } })
   const { tabs, list, changeTab } = useReviews(1)
   await vi.waitFor(() => expect(list.rows).toHaveLength(1))

@@ -2,7 +2,14 @@ import { expect, it } from 'vitest'
 import { startCategory } from './start-category'
 
 const categories = [
-  { id: 136, name: '美容', children: [{ id: 1361, name: '面部清洁' }, { id: 1362, name: '补水护理' }] },
+  {
+    id: 136,
+    name: '美容',
+    children: [
+      { id: 1361, name: '面部清洁' },
+      { id: 1362, name: '补水护理' },
+    ],
+  },
   { id: 140, name: '美发', children: [{ id: 1401, name: '剪发造型' }] },
   { id: 150, name: '化妆造型' },
 ]

@@ -2,7 +2,14 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { readLocation, storeLocation } from '@/shared/location/record'
 import { useShopLocation } from './use-shop-location'
 
-const mocks = vi.hoisted(() => ({ getRegeo: vi.fn(), currentPosition: vi.fn(), confirm: vi.fn(), askForPosition: vi.fn(), openAppSettings: vi.fn(), deviceInfo: vi.fn() }))
+const mocks = vi.hoisted(() => ({
+  getRegeo: vi.fn(),
+  currentPosition: vi.fn(),
+  confirm: vi.fn(),
+  askForPosition: vi.fn(),
+  openAppSettings: vi.fn(),
+  deviceInfo: vi.fn(),
+}))
 vi.mock('@/api/area', () => ({ getRegeo: mocks.getRegeo }))
 vi.mock('@/phone/location', () => ({ currentPosition: mocks.currentPosition }))
 vi.mock('@/phone/device', () => ({ deviceInfo: mocks.deviceInfo }))

@@ -31,19 +31,16 @@ export function useLanding(toStart: () => void) {
 
   /** Those that the server puts first don't come a second time. */
   const chosen = new Set<Id>()
-  const list = usePagedList(
-    (page) => lifebeautyComstore({ cates: tab.value, ...filter.value, ...place, page, limit: 10 }),
-    {
-      immediate: false,
-      rowsOf: ({ data }) => {
-        const first = (Number(data?.current_page) === 1 && data?.chosen) || []
-        if (Number(data?.current_page) === 1) chosen.clear()
-        for (const { id } of first) chosen.add(id)
-        const others = (data?.data ?? []).filter(({ id }) => !chosen.has(id))
-        return [...first.map((shop) => ({ id: shop.id, ...chosenMerchant(shop) })), ...others.map((shop) => ({ id: shop.id, ...listedMerchant(shop) }))]
-      },
+  const list = usePagedList((page) => lifebeautyComstore({ cates: tab.value, ...filter.value, ...place, page, limit: 10 }), {
+    immediate: false,
+    rowsOf: ({ data }) => {
+      const first = (Number(data?.current_page) === 1 && data?.chosen) || []
+      if (Number(data?.current_page) === 1) chosen.clear()
+      for (const { id } of first) chosen.add(id)
+      const others = (data?.data ?? []).filter(({ id }) => !chosen.has(id))
+      return [...first.map((shop) => ({ id: shop.id, ...chosenMerchant(shop) })), ...others.map((shop) => ({ id: shop.id, ...listedMerchant(shop) }))]
     },
-  )
+  })
 
   retryWith(list, ads)
 

@@ -2,7 +2,16 @@ import { expect, it } from 'vitest'
 import { isSameProduct, newProduct, type ProductFields } from './product'
 
 const text = (content: string) => ({ type: 'text' as const, content })
-const product: ProductFields = { ...newProduct(), cate_id: 200102, name: '补水', cover: ['a.jpg'], gallery: ['a.jpg', 'b.jpg'], sale_price: '100', market_price: '120', content: [text('一'), text('二')] }
+const product: ProductFields = {
+  ...newProduct(),
+  cate_id: 200102,
+  name: '补水',
+  cover: ['a.jpg'],
+  gallery: ['a.jpg', 'b.jpg'],
+  sale_price: '100',
+  market_price: '120',
+  content: [text('一'), text('二')],
+}
 
 it.each<[string, Partial<ProductFields>, boolean]>([
   ['cents that are none', { sale_price: '100.00' }, true],

@@ -9,7 +9,12 @@ export interface OpeningHours {
   endTime: string
 }
 
-export const openingHours = (business_days: Id[], timer: string): OpeningHours => ({ business_days, timer, startTime: timer.slice(0, 5), endTime: timer.slice(-5) })
+export const openingHours = (business_days: Id[], timer: string): OpeningHours => ({
+  business_days,
+  timer,
+  startTime: timer.slice(0, 5),
+  endTime: timer.slice(-5),
+})
 
 /** The codes come as numbers or as texts. */
 export const has = (codes: readonly Id[], value: Id) => codes.some((code) => Number(code) === Number(value))

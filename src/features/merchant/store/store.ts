@@ -96,7 +96,8 @@ const compared = ['name', 'logo', 'image_url', 'cate', 'mobile', 'address', 'bus
 const asSet = (codes: readonly Id[]) => codes.map(String).sort().join()
 
 /** Whether there is nothing to send. The order in which ways to pay were ticked says nothing. */
-export const isSameStore = (one: StoreFields, other: StoreFields) => compared.every((field) => one[field] === other[field]) && asSet(one.consumes) === asSet(other.consumes)
+export const isSameStore = (one: StoreFields, other: StoreFields) =>
+  compared.every((field) => one[field] === other[field]) && asSet(one.consumes) === asSet(other.consumes)
 
 export const storeRules: readonly Rule<StoreFields>[] = [
   ['image_url', '店铺主图不能为空'],

@@ -18,7 +18,11 @@ export function useTechnicianForm() {
   const isEdit = page.query.type === 'edit'
 
   /** `loaded` is how the technician stood when the form opened. */
-  const draft = useDraft(() => ({ ...newTechnician(), store_id: page.query.store_id, loaded: (isEdit ? undefined : newTechnician()) as TechnicianFields | undefined }))
+  const draft = useDraft(() => ({
+    ...newTechnician(),
+    store_id: page.query.store_id,
+    loaded: (isEdit ? undefined : newTechnician()) as TechnicianFields | undefined,
+  }))
 
   const technician = useRecord(() => techniciandetailData({ store_id: draft.store_id, id }), { immediate: !draft.loaded })
   watch(

@@ -11,10 +11,24 @@ function swipe(rows: ReturnType<typeof useSwipedRow>, row: number, ...way: [x: n
 
 it.each<[string, [number, number][], number | undefined]>([
   ['a short one', [[-40, 0]], undefined],
-  ['a long one', [[-20, 4], [-60, 20]], 7],
+  [
+    'a long one',
+    [
+      [-20, 4],
+      [-60, 20],
+    ],
+    7,
+  ],
   ['one that drifts away', [[-60, 120]], undefined],
   ['one that is steeper than wide', [[-55, 70]], undefined],
-  ['one that comes back', [[-60, 0], [60, 0]], undefined],
+  [
+    'one that comes back',
+    [
+      [-60, 0],
+      [60, 0],
+    ],
+    undefined,
+  ],
 ])('%s', (_, way, opened) => {
   const rows = useSwipedRow()
   swipe(rows, 7, ...way)

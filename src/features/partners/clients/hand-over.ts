@@ -6,8 +6,7 @@ import { useSession } from '@/store/session'
 type Place = 'oneFollowInfo' | 'item'
 
 /** An entry that the phone can't keep lasts as long as the app runs: enough for the next page. */
-export const handOver = (place: Place, entry: object) =>
-  setStorage(place, { ...entry, owner: useSession().userInfo.id }).catch(() => console.warn('缓存失败'))
+export const handOver = (place: Place, entry: object) => setStorage(place, { ...entry, owner: useSession().userInfo.id }).catch(() => console.warn('缓存失败'))
 
 /** What this form is to correct; nothing for a new entry, or when it was somebody else's. It goes with its page. */
 export function handedOver<Entry extends object>(place: Place): Entry | undefined {

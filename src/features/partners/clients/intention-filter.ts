@@ -39,6 +39,7 @@ export const words = [
 /** What is sent: only what was filled in, and days in their order. */
 export function filterFields(filter: IntentionFilter) {
   const sorted = { ...filter }
-  for (const { start, end } of periods) if (filter[start] && filter[end] && filter[start] > filter[end]) Object.assign(sorted, { [start]: filter[end], [end]: filter[start] })
+  for (const { start, end } of periods)
+    if (filter[start] && filter[end] && filter[start] > filter[end]) Object.assign(sorted, { [start]: filter[end], [end]: filter[start] })
   return Object.fromEntries(Object.entries(sorted).filter(([, value]) => value))
 }

@@ -28,14 +28,19 @@ export function walletOf({ type, store_id }: Query) {
     /** Back to where the wallet was opened. */
     goHome: () => (isShop ? backTo('/pagesC/finace-admin/index', { id: store_id }) : backTo('/pagesB/partner/index')),
     form: () => (isShop ? finaceWithdrawData({ ...store, prepare: 1 }) : withdrawData()),
-    submit: (amount: string, digits: string): Answer => (isShop ? finaceWithdrawData({ ...store, amount, pwd: digits }) : submitWithdrawData({ amount, password: digits })),
+    submit: (amount: string, digits: string): Answer =>
+      isShop ? finaceWithdrawData({ ...store, amount, pwd: digits }) : submitWithdrawData({ amount, password: digits }),
     detail: async (id: unknown): Promise<HttpReply<Reply<Withdrawal>>> => {
       if (isShop) return finaceWithdrawdetailData({ ...store, id })
       // Here the body itself is the withdrawal
       const reply = await withdrawDetailData({ id })
-      return { ...reply, data: reply.data.order_no === undefined ? (reply.data as unknown as Reply<Withdrawal>) : { code: 0, status_code: 0, message: '', data: reply.data } }
+      return {
+        ...reply,
+        data: reply.data.order_no === undefined ? (reply.data as unknown as Reply<Withdrawal>) : { code: 0, status_code: 0, message: '', data: reply.data },
+      }
     },
-    passwordInfo: (): Promise<HttpReply<Reply<{ mobile?: string; bank_info?: string }>>> => (isShop ? finaceCheckPasswordData({ ...store, prepare: 1 }) : resetPsdData()),
+    passwordInfo: (): Promise<HttpReply<Reply<{ mobile?: string; bank_info?: string }>>> =>
+      isShop ? finaceCheckPasswordData({ ...store, prepare: 1 }) : resetPsdData(),
     /** What the next step needs to set a password, or why it may not. */
     checkCard: async (card: string, code: string, mobile: string): Promise<{ token?: string } | string> => {
       if (!isShop) {

@@ -31,7 +31,14 @@ export function useClaims() {
       ({ data }) => void (counts.value = data),
       () => {},
     )
-  retryTogether(shopData, [{ get data() { return counts.value }, load: count }])
+  retryTogether(shopData, [
+    {
+      get data() {
+        return counts.value
+      },
+      load: count,
+    },
+  ])
 
   function changeNav(type: State) {
     if (type === status.value) return

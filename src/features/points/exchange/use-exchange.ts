@@ -87,5 +87,18 @@ export function useExchange() {
   const toOrder = () => goOn('/pagesA/shopping/record-detail', { id: order_id, flag: 1 })
   const toRecords = () => page.redirect('/pagesA/shopping/record-notes')
 
-  return reactive({ goods_detail, draft, exchangeBtn, exchangeShow, exchangeSuccessShow, asksAboutLost, setRegion, toExchange, send, toMall, toOrder, toRecords })
+  return reactive({
+    goods_detail,
+    draft,
+    exchangeBtn,
+    exchangeShow,
+    exchangeSuccessShow,
+    asksAboutLost,
+    setRegion,
+    toExchange,
+    send,
+    toMall,
+    toOrder,
+    toRecords,
+  })
 }

@@ -10,7 +10,10 @@ import { retryTogether } from '@/shared/retry-together'
 export function useFriendList() {
   const type = ref<0 | 1 | 2>(0)
   // The server counts from 1
-  const friendListData = usePagedList((page) => myinviteUserlist({ page, limit: 5, type: type.value + 1 }), { rowKey: ({ user_id }) => user_id, immediate: false })
+  const friendListData = usePagedList((page) => myinviteUserlist({ page, limit: 5, type: type.value + 1 }), {
+    rowKey: ({ user_id }) => user_id,
+    immediate: false,
+  })
   const baseData = useRecord(myinviteConfig, { immediate: false })
   const rewards = useRecord(getsendJfData, { immediate: false })
   retryTogether(friendListData, [baseData, rewards])

@@ -36,7 +36,11 @@ export function useInviteRules() {
   }
   // Whoever still has to log in has something else to do
   const session = useSession()
-  watch(() => session.hasLogin, (isMember) => isMember && openWhenNew().catch(() => {}), { immediate: true })
+  watch(
+    () => session.hasLogin,
+    (isMember) => isMember && openWhenNew().catch(() => {}),
+    { immediate: true },
+  )
 
   return { showed, tipsData }
 }

@@ -49,7 +49,11 @@ export function useSeriesGoods(series_id: Id) {
   }
 
   const items = computed(() => [
-    { key: 'order' as const, label: sortList.value.find(({ value }) => value === searchParms.orderBy)?.name ?? '默认', active: Number(searchParms.orderBy) !== 0 },
+    {
+      key: 'order' as const,
+      label: sortList.value.find(({ value }) => value === searchParms.orderBy)?.name ?? '默认',
+      active: Number(searchParms.orderBy) !== 0,
+    },
     { key: 'range' as const, label: 'Dewbit值', active: !!searchParms.points_end },
   ])
 

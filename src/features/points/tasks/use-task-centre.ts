@@ -26,7 +26,11 @@ export function useTaskCentre() {
   const integral = ref(0)
 
   const goSigninData = oneAtATime(async () => {
-    const reply = await earn(() => signinData({ source: 'app' }), () => !!inviteData.data?.signin?.isSigin, '签到成功')
+    const reply = await earn(
+      () => signinData({ source: 'app' }),
+      () => !!inviteData.data?.signin?.isSigin,
+      '签到成功',
+    )
     if (!reply) return
     if (reply.code !== 0) return msg(reply.message)
     const earned = Number(reply.data?.signin?.integral)

@@ -23,7 +23,14 @@ it('sends the ids of all that the diary is about', () => {
 
 it('sends the scores that were given, also a 0, and the day of the treatment, today too', () => {
   const today = new Date()
-  const sent = submissionOf({ ...newDiary(), scores: { milieus: 0 }, experience_time: `${today.getFullYear()}-${`${today.getMonth() + 1}`.padStart(2, '0')}-${`${today.getDate()}`.padStart(2, '0')}` }, 1)
+  const sent = submissionOf(
+    {
+      ...newDiary(),
+      scores: { milieus: 0 },
+      experience_time: `${today.getFullYear()}-${`${today.getMonth() + 1}`.padStart(2, '0')}-${`${today.getDate()}`.padStart(2, '0')}`,
+    },
+    1,
+  )
   expect(sent).toMatchObject({ milieus: 0, is_private: 1, experience_time: expect.any(String) })
   expect(sent).not.toHaveProperty('services')
   expect(sent).not.toHaveProperty('postoperative_day')

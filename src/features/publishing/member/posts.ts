@@ -19,5 +19,7 @@ export const memberPost = (item: ContentItem, { name = '' }: MemberHome): Post =
   time: item.updateAt,
   title: item.title,
   text: item.description,
-  ...(isVideo(item) ? { cover: videoCover(item), note: Number(item.video_duration) > 0 ? durationText(item.video_duration) : undefined } : { pictures: picturesOf(item).slice(0, 3) }),
+  ...(isVideo(item)
+    ? { cover: videoCover(item), note: Number(item.video_duration) > 0 ? durationText(item.video_duration) : undefined }
+    : { pictures: picturesOf(item).slice(0, 3) }),
 })

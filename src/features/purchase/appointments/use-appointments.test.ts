@@ -10,7 +10,19 @@ const { server, getAppointment, canlceUp } = vi.hoisted(() => {
     getAppointment: vi.fn(async ({ page, limit }: { page: number; limit: number }) => {
       const length = Math.max(Math.min(limit, server.count - (page - 1) * limit), 0)
       // The last page that this endpoint names is not to be trusted
-      return { data: { code: 0, data: { current_page: 1, last_page: 1, data: Array.from({ length }, (_, index) => ({ id: (page - 1) * limit + index + 1 })).map(({ id }) => ({ id, booking_status: id === server.cancelled ? 2 : 1 })) } } }
+      return {
+        data: {
+          code: 0,
+          data: {
+            current_page: 1,
+            last_page: 1,
+            data: Array.from({ length }, (_, index) => ({ id: (page - 1) * limit + index + 1 })).map(({ id }) => ({
+              id,
+              booking_status: id === server.cancelled ? 2 : 1,
+            })),
+          },
+        },
+      }
     }),
     canlceUp: vi.fn(async () => ({ data: { code: 0, message: '取消成功' } })),
   }

@@ -12,9 +12,18 @@ export function useClinicOffers() {
 
   function load(company: Id, { longitude, latitude }: Position) {
     const position = longitude && latitude ? { longitude, latitude } : {}
-    void fill(hotRecomData, getGoodsList({ is_recom: 1, company_id: company, limit: 5 }).then(({ data: reply }) => reply.data))
-    void fill(diaryList, getDiaryList({ id: company, page: 1 }).then(({ data: reply }) => reply.data?.data))
-    void fill(hotList, getHotList({ company_id: company, ...position }).then(({ data: reply }) => reply.data))
+    void fill(
+      hotRecomData,
+      getGoodsList({ is_recom: 1, company_id: company, limit: 5 }).then(({ data: reply }) => reply.data),
+    )
+    void fill(
+      diaryList,
+      getDiaryList({ id: company, page: 1 }).then(({ data: reply }) => reply.data?.data),
+    )
+    void fill(
+      hotList,
+      getHotList({ company_id: company, ...position }).then(({ data: reply }) => reply.data),
+    )
   }
 
   return { diaryList, hotRecomData, hotList, load }

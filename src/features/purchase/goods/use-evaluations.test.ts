@@ -6,7 +6,14 @@ const { likeEvaluateData, productEvaluateListData, msg } = vi.hoisted(() => ({ l
 vi.mock('@/api/goods', () => ({ likeEvaluateData, productEvaluateListData }))
 vi.mock('@/runtime/feedback', () => ({ msg }))
 
-const evaluation = (like_num: number): Evaluation => ({ id: 7, user: { name: '小林不熬夜', avatar: null }, createdAt: '2024-05-18', remark: '', isLike: 0, like_num })
+const evaluation = (like_num: number): Evaluation => ({
+  id: 7,
+  user: { name: '小林不熬夜', avatar: null },
+  createdAt: '2024-05-18',
+  remark: '',
+  isLike: 0,
+  like_num,
+})
 const listOf = (like_num: number) => ({ data: { data: { data: [evaluation(like_num)] } } })
 
 beforeEach(() => {

@@ -38,7 +38,10 @@ it('asks with the position, and without one when the phone has none', async () =
 it('leaves a footprint for every visit of a guest, and none for a user', async () => {
   await opened()
   await opened()
-  expect(footprints()).toMatchObject([{ type: 1, object_id: 3 }, { type: 1, object_id: 3 }])
+  expect(footprints()).toMatchObject([
+    { type: 1, object_id: 3 },
+    { type: 1, object_id: 3 },
+  ])
   useSession().hasLogin = true
   await opened()
   expect(footprints()).toHaveLength(2)

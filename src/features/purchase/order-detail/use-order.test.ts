@@ -96,7 +96,10 @@ describe('cancelling', () => {
 
 it('tells why an order can’t be shown, and keeps what it showed before', async () => {
   setActivePinia(createPinia())
-  api.orderDetail.mockResolvedValueOnce({ data: { message: '订单不存在', data: null } }).mockResolvedValueOnce({ data: { data: clinicOrder(3) } }).mockRejectedValue({})
+  api.orderDetail
+    .mockResolvedValueOnce({ data: { message: '订单不存在', data: null } })
+    .mockResolvedValueOnce({ data: { data: clinicOrder(3) } })
+    .mockRejectedValue({})
   const page = effectScope().run(() => useOrder('1', 0))!
   await vi.waitFor(() => expect(page.record.failure).toBe('订单不存在'))
   await page.record.load()

@@ -5,7 +5,8 @@ import type { ContentItem } from '@/api/types/content'
 import { standardSource } from '@/shared/comments/standard-source'
 import { useComments } from '@/shared/comments/use-comments'
 
-export const contentComments = (id: Id) => standardSource({ article_id: id }, { list: articleDetailComment, send: addCommentData, remove: delRelyData, like: addLikeComment })
+export const contentComments = (id: Id) =>
+  standardSource({ article_id: id }, { list: articleDetailComment, send: addCommentData, remove: delRelyData, like: addLikeComment })
 
 /** The comments on the page's post. Whoever asks for the post again, because neither came, gets both. */
 export function useContentComments(id: Id, item: Readonly<Ref<ContentItem | undefined>>, options?: Parameters<typeof useComments>[1]) {

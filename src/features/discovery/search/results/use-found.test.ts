@@ -23,7 +23,10 @@ beforeEach(() => void getSearchList.mockClear())
 it('keeps to one city until another one is chosen, and to the latest search', async () => {
   const search = shallowRef<Search>({ word: '光子', tab: 1 })
   const filter: { city_id?: number } = {}
-  const { list, start } = useFound(() => search.value, () => filter)
+  const { list, start } = useFound(
+    () => search.value,
+    () => filter,
+  )
   const shows = (ids: string[]) => vi.waitFor(() => expect(list.rows.map((row) => (row as { id: string }).id)).toEqual(ids))
 
   await shows(['光子 350200 1'])
