@@ -93,5 +93,6 @@ export const samples: Record<string, Sample> = {
 /** Fields whose pages are for certain people. All others are shown to the member. */
 export const people: Record<string, string> = {
   partners: '13800138002',
+  wallet: '13800138002',
   merchant: '13800138003',
 }

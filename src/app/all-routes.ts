@@ -10,6 +10,7 @@ import { routes as partners } from '@/features/partners/routes'
 import { routes as points } from '@/features/points/routes'
 import { routes as publishing } from '@/features/publishing/routes'
 import { routes as purchase } from '@/features/purchase/routes'
+import { routes as wallet } from '@/features/wallet/routes'
 import { routes as app } from './routes'
 
 export const routes = [
@@ -24,6 +25,7 @@ export const routes = [
   ...campaigns,
   ...points,
   ...partners,
+  ...wallet,
   ...localShops,
   ...merchant,
 ]

@@ -3,7 +3,7 @@ import { deviceInfo } from '@/phone/device'
 import { clearNotices, onNoticeReceived, onNoticeTapped, type PushMessage, type PushPayload } from '@/phone/push'
 import { confirm } from '@/runtime/feedback'
 import { switchTab } from '@/runtime/navigation'
-import { openContent } from '@/shared/open-content'
+import { openContent } from '@/shared/links/open-content'
 
 /** Opens what a notice speaks of; without a target it is the message tab. */
 export function selectPush(message: PushMessage) {

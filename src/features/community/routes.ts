@@ -51,4 +51,18 @@ export const routes: Route[] = [
   { path: '/pagesA/news-detail/landing_page', component: () => import('./landing/LandingPage.vue'), window: { navigationStyle: 'custom' } },
   { path: '/pagesA/news-detail/glowline/interest', component: () => import('./glowline/InterestPage.vue'), window: { navigationBarTitleText: '选择感兴趣' } },
   { path: '/pagesA/news-detail/topic-detail', component: () => import('./samples/TopicSamplePage.vue'), window: { navigationBarTitleText: '话题详情' } },
+  {
+    path: '/pagesA/news-detail/media_center',
+    component: () => import('./media/MediaPage.vue'),
+    window: { navigationBarTitleText: '自媒体主页', titleNView: { buttons: [{ icon: 'question', label: '说明', color: '#333333' }] }, bounce: 'none' },
+  },
+  { path: '/pagesA/news-detail/createArticle/my-info', component: () => import('./member/MemberPage.vue'), window: { navigationBarTitleText: '' } },
+  { path: '/pagesA/news-detail/ask-detail', component: () => import('./question/QuestionPage.vue'), window: { navigationBarTitleText: '问题详情' } },
+  {
+    path: '/pagesA/news-detail/answer-commentdetail',
+    component: () => import('./question/AnswerCommentsPage.vue'),
+    window: { navigationBarTitleText: '评论列表' },
+  },
+  { path: '/pagesA/news-detail/dairy-detail', component: () => import('./diary/DiaryPage.vue'), window: { navigationBarTitleText: '日记详情' } },
+  { path: '/pagesA/news-detail/dairy-project', component: () => import('./diary/AlbumPage.vue'), window: { navigationBarTitleText: ' ' } },
 ]

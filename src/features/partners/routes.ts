@@ -1,22 +1,12 @@
 import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
-  { path: '/pagesB/withdraw/withdraw', component: () => import('./wallet/WithdrawPage.vue'), window: { navigationBarTitleText: '提现' } },
-  { path: '/pagesB/withdraw/withdraw_notes', component: () => import('./wallet/WithdrawalsPage.vue'), window: { navigationBarTitleText: '提现记录' } },
-  { path: '/pagesB/withdraw/withdraw_detail', component: () => import('./wallet/WithdrawalPage.vue'), window: { navigationBarTitleText: '提现详情' } },
-  { path: '/pagesB/withdraw/withdraw_success', component: () => import('./wallet/WithdrawnPage.vue'), window: { navigationBarTitleText: '余额提现' } },
-  { path: '/pagesB/withdraw/reset_password', component: () => import('./wallet/CheckCardPage.vue'), window: { navigationBarTitleText: '重置交易密码' } },
-  { path: '/pagesB/withdraw/password', component: () => import('./wallet/ConfirmPasswordPage.vue'), window: { navigationBarTitleText: '重置交易密码' } },
-  { path: '/pagesB/withdraw/new_password', component: () => import('./wallet/NewPasswordPage.vue'), window: { navigationBarTitleText: '重置交易密码' } },
   { path: '/pagesB/partner/commission-list', component: () => import('./earnings/CommissionsPage.vue'), window: { navigationBarTitleText: '查看佣金明细' } },
   { path: '/pagesB/partner/commission-detail', component: () => import('./earnings/CommissionPage.vue'), window: { navigationBarTitleText: '佣金详情' } },
   { path: '/pagesB/partner/index', component: () => import('./home/PartnerPage.vue'), window: { navigationBarTitleText: '城市合伙人' } },
   { path: '/pagesB/partner/invite-partner', component: () => import('./earnings/InvitedPage.vue'), window: { navigationBarTitleText: '邀请合伙人' } },
   { path: '/pagesB/partner/info', component: () => import('./profile/ProfilePage.vue'), window: { navigationBarTitleText: '完善资料' } },
   { path: '/pagesB/partner/edit-info', component: () => import('./profile/ProfilePage.vue'), window: { navigationBarTitleText: '修改资料' } },
-  { path: '/pagesB/partner/banding-bank', component: () => import('./wallet/BindCardPage.vue'), window: { navigationBarTitleText: '绑定银行卡' } },
-  { path: '/pagesB/partner/banding-code', component: () => import('./wallet/CardCodePage.vue'), window: { navigationBarTitleText: '绑定验证码' } },
-  { path: '/pagesB/partner/change-bank', component: () => import('./wallet/BindCardPage.vue'), window: { navigationBarTitleText: '修改银行卡' } },
   { path: '/pagesB/partner/set-info', component: () => import('./profile/NamesPage.vue'), window: { navigationBarTitleText: '合伙人资料' } },
   {
     path: '/pagesB/partner/join',

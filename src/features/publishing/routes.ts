@@ -17,11 +17,6 @@ export const routes: Route[] = [
       bounce: 'none',
     },
   },
-  {
-    path: '/pagesA/news-detail/media_center',
-    component: () => import('./media/MediaPage.vue'),
-    window: { navigationBarTitleText: '自媒体主页', titleNView: { buttons: [{ icon: 'question', label: '说明', color: '#333333' }] }, bounce: 'none' },
-  },
   { path: '/pagesA/news-detail/add_video', component: () => import('./placeholders/VideoPostPage.vue'), window: { navigationBarTitleText: '视频发布' } },
   {
     path: '/pagesA/news-detail/add_dynamic',
@@ -42,21 +37,13 @@ export const routes: Route[] = [
     component: () => import('./article/GoodsPickerPage.vue'),
     window: { navigationBarTitleText: '添加商品' },
   },
-  { path: '/pagesA/news-detail/createArticle/my-info', component: () => import('./member/MemberPage.vue'), window: { navigationBarTitleText: '' } },
   { path: '/pagesA/news-detail/add-ask', component: () => import('./question-form/AskPage.vue'), window: { navigationBarTitleText: '发布问题' } },
-  { path: '/pagesA/news-detail/ask-detail', component: () => import('./question/QuestionPage.vue'), window: { navigationBarTitleText: '问题详情' } },
-  { path: '/pagesA/news-detail/add-answer', component: () => import('./question/AnswerPage.vue'), window: { navigationBarTitleText: '参与回答' } },
+  { path: '/pagesA/news-detail/add-answer', component: () => import('./answer-form/AnswerPage.vue'), window: { navigationBarTitleText: '参与回答' } },
   {
     path: '/pagesA/news-detail/ask-category',
     component: () => import('./question-form/ProjectPickerPage.vue'),
     window: { navigationBarTitleText: '类目列表' },
   },
-  {
-    path: '/pagesA/news-detail/answer-commentdetail',
-    component: () => import('./question/AnswerCommentsPage.vue'),
-    window: { navigationBarTitleText: '评论列表' },
-  },
-  { path: '/pagesA/news-detail/dairy-detail', component: () => import('./diary/DiaryPage.vue'), window: { navigationBarTitleText: '日记详情' } },
   { path: '/pagesA/news-detail/create-dairy', component: () => import('./diary-editor/DiaryEditorPage.vue'), window: { navigationBarTitleText: '编辑内容' } },
   {
     path: '/pagesA/news-detail/create-dairy-success',
@@ -70,5 +57,4 @@ export const routes: Route[] = [
     window: { navigationBarTitleText: '上传示范说明' },
   },
   { path: '/pagesA/news-detail/select-relate', component: () => import('./diary-editor/RelationPickerPage.vue'), window: { navigationBarTitleText: '选择' } },
-  { path: '/pagesA/news-detail/dairy-project', component: () => import('./diary/AlbumPage.vue'), window: { navigationBarTitleText: ' ' } },
 ]

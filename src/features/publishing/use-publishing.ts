@@ -1,8 +1,8 @@
 import type { HttpReply, Reply } from '@/api/request'
 import type { Refused } from '@/api/types/common'
 import { confirm, msg, withLoading } from '@/runtime/feedback'
-import { isAccepted } from '@/shared/answer'
-import { useOnce } from '@/shared/use-once'
+import { isAccepted } from '@/shared/changes/answer'
+import { useOnce } from '@/shared/changes/use-once'
 
 /**
  * Sends what somebody wrote; `published` runs once the server has taken it. An answer that got lost is no refusal:

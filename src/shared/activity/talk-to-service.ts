@@ -1,6 +1,9 @@
 import { utm } from '@/api/user-centre'
-import { source } from '@/shared/globals'
+
 import { useSession } from '@/store/session'
+
+/** How the app names itself to the usage beacons. */
+const source = 'app'
 
 /** Tells the server what became of an offer to talk. */
 export const countServiceTap = (content: 'open' | 'close') =>

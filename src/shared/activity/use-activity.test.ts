@@ -14,7 +14,7 @@ const { getGlobalWndow, getActitiveIconData, utm, consult, openLink } = vi.hoist
 vi.mock('@/api/goods', () => ({ getGlobalWndow, getActitiveIconData }))
 vi.mock('@/api/user-centre', () => ({ utm }))
 vi.mock('@/shared/chat/open-chat', () => ({ chatWith: { service: 0 }, consult }))
-vi.mock('@/shared/open-link', () => ({ openLink }))
+vi.mock('@/shared/links/open-link', () => ({ openLink }))
 
 const shows = (url: string, is_show: unknown = true) => ({ data: { code: 0, data: { is_show, image: 'ad/gift.png', url, title: '活动' } } })
 

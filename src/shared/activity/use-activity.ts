@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import { getActitiveIconData, getGlobalWndow } from '@/api/goods'
 import type { FloatingWindow } from '@/api/types/goods'
 import { readLocation } from '@/shared/location/record'
-import { openLink } from '@/shared/open-link'
+import { openLink } from '@/shared/links/open-link'
 import { countServiceTap, talkToService } from './talk-to-service'
 
 /** What floats over a page, for the city that is set when the page opens. */

@@ -5,7 +5,7 @@ import { useReceiver } from './use-receiver'
 
 const { getAddressList } = vi.hoisted(() => ({ getAddressList: vi.fn() }))
 vi.mock('@/api/address', () => ({ getAddressList }))
-vi.mock('@/shared/use-draft', () => ({ useDraft: (initial: () => object) => reactive(initial()) }))
+vi.mock('@/shared/forms/use-draft', () => ({ useDraft: (initial: () => object) => reactive(initial()) }))
 
 const entry = (id: number, is_default = 0): AddressRecord => ({
   id,

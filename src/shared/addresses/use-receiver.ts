@@ -2,8 +2,8 @@ import { computed, shallowRef, watch } from 'vue'
 import { getAddressList } from '@/api/address'
 import type { AddressRecord } from '@/api/types/accounts'
 import { useFaults, type Rule } from '@/shared/forms/use-faults'
-import { useDraft } from '@/shared/use-draft'
-import { useRecord } from '@/shared/use-record'
+import { useDraft } from '@/shared/forms/use-draft'
+import { useRecord } from '@/shared/loading/use-record'
 import { hasText, newAddress } from './address'
 
 /**

@@ -1,10 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, reactive } from 'vue'
 import type { ContentBlock } from '@/api/types/content'
-import { uploadImage } from '@/shared/upload'
+import { uploadImage } from '@/shared/pictures/upload'
 import { useBlockPictures } from './use-block-pictures'
 
-vi.mock('@/shared/upload', async (original) => ({ ...(await original<object>()), uploadImage: vi.fn() }))
+vi.mock('@/shared/pictures/upload', async (original) => ({ ...(await original<object>()), uploadImage: vi.fn() }))
 
 const file = (name: string) => new File([name], name)
 let arrive: Record<string, { resolve: (path: string) => void; reject: (reason: Error) => void }>

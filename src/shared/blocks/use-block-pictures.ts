@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, reactive } from 'vue'
 import type { ContentBlock } from '@/api/types/content'
 import { msg } from '@/runtime/feedback'
-import { MiB, PictureRefused, upload, uploadImage } from '@/shared/upload'
+import { MiB, PictureRefused, upload, uploadImage } from '@/shared/pictures/upload'
 
 interface Sending {
   file: File

@@ -2,10 +2,10 @@ import { onScopeDispose, watch } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
 import { hideKeyboard } from '@/phone/keyboard'
-import { footprintOf, keepGuestFootprint } from '@/shared/footprints'
-import { keepCurrent } from '@/shared/keep-current'
-import { useRecord } from '@/shared/use-record'
-import { wait } from '@/shared/wait'
+import { footprintOf, keepGuestFootprint } from '@/shared/visits/footprints'
+import { keepCurrent } from '@/shared/loading/keep-current'
+import { useRecord } from '@/shared/loading/use-record'
+import { wait } from '@/shared/time/wait'
 
 /** The goods of a campaign that a page is about. Guests leave a footprint with every load, as on any goods. */
 export function useCampaign<Data extends { id: Id }>(ask: () => Promise<HttpReply<Reply<Data>>>) {

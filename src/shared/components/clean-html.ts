@@ -1,5 +1,5 @@
 import DOMPurify from 'dompurify'
-import { pictureAddress } from '@/shared/picture'
+import { pictureAddress } from '@/shared/pictures/picture'
 
 const tags =
   'a abbr b big blockquote br caption center code col colgroup dd del div dl dt em figcaption figure font h1 h2 h3 h4 h5 h6 hr i img ins li mark ol p pre q s section small span strong sub sup table tbody td tfoot th thead tr u ul video'

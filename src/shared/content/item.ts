@@ -1,7 +1,7 @@
 import type { ContentItem, GalleryPicture } from '@/api/types/content'
-import { twoDigits } from '@/shared/dates'
-import { contentType } from '@/shared/open-content'
-import { videoCover } from '@/shared/picture'
+import { twoDigits } from '@/shared/time/dates'
+import { contentType } from '@/shared/links/open-content'
+import { videoCover } from '@/shared/pictures/picture'
 
 export const isVideo = (item: Pick<ContentItem, 'type'>) => contentType(item) === 3 || contentType(item) === 4
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { answerDetailData, getArticleInfo, likeCommentData, loveArticleData } from '@/api/article'
 import type { Answer, ContentItem } from '@/api/types/content'
 import { toast } from '@/runtime/feedback'
-import { noAnswer } from '@/shared/answer'
+import { noAnswer } from '@/shared/changes/answer'
 import { likeAnswer, likeContent } from './operations'
 
 vi.mock('@/api/article', () => ({

@@ -5,8 +5,8 @@ import type { Id } from '@/api/types/common'
 import type { Answer, ContentItem, Diary, Liked } from '@/api/types/content'
 import { deviceId } from '@/phone/device'
 import { msg } from '@/runtime/feedback'
-import { isAccepted, noAnswer } from '@/shared/answer'
-import { contentType } from '@/shared/open-content'
+import { isAccepted, noAnswer } from '@/shared/changes/answer'
+import { contentType } from '@/shared/links/open-content'
 
 interface LikeMark {
   /** Set when this user likes it. */

@@ -1,6 +1,6 @@
 import type { ContentItem } from '@/api/types/content'
-import { contentPage } from '@/shared/open-content'
-import { pictureAddress, videoCover } from '@/shared/picture'
+import { contentPage } from '@/shared/links/open-content'
+import { pictureAddress, videoCover } from '@/shared/pictures/picture'
 import type { ShareData } from '@/shared/share/share-target'
 import { useSession } from '@/store/session'
 import { isVideo, picturesOf } from './item'

@@ -1,7 +1,7 @@
 import { couponDraw, couponDrawall, couponListforgood } from '@/api/goods'
 import type { Coupon } from '@/api/types/goods'
 import { msg, withLoading } from '@/runtime/feedback'
-import { outcomeOf } from '@/shared/answer'
+import { outcomeOf } from '@/shared/changes/answer'
 import type { CouponGoods } from './use-goods-coupons'
 
 /** Claims one of the coupons of a goods, or without one all of them, and tells it. Answers whether they are the person's now. */

@@ -2,8 +2,8 @@ import { computed } from 'vue'
 import { couponListforgood } from '@/api/goods'
 import type { Id } from '@/api/types/common'
 import type { Coupon } from '@/api/types/goods'
-import { oneAtATime } from '@/shared/use-once'
-import { usePagedList } from '@/shared/use-paged-list'
+import { oneAtATime } from '@/shared/changes/use-once'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 import { claim } from './claim'
 
 /** The goods whose coupons are listed. */

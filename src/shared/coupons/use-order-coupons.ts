@@ -2,8 +2,8 @@ import { computed, ref } from 'vue'
 import { couponListforgood, couponListforuser } from '@/api/goods'
 import type { Decimal, Id } from '@/api/types/common'
 import type { Coupon } from '@/api/types/goods'
-import { oneAtATime } from '@/shared/use-once'
-import { usePagedList } from '@/shared/use-paged-list'
+import { oneAtATime } from '@/shared/changes/use-once'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 import { claim } from './claim'
 
 /** The order for which coupons are looked up. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { likeEvaluateData, productEvaluateDetailData } from '@/api/goods'
 import { toast } from '@/runtime/feedback'
-import { noAnswer } from '@/shared/answer'
+import { noAnswer } from '@/shared/changes/answer'
 import { likeEvaluation } from './like'
 
 vi.mock('@/api/goods', () => ({ likeEvaluateData: vi.fn(), productEvaluateDetailData: vi.fn() }))

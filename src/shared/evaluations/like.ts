@@ -3,7 +3,7 @@ import { likeEvaluateData, productEvaluateDetailData } from '@/api/goods'
 import type { Id, LikeState } from '@/api/types/common'
 import type { Evaluation } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
-import { isAccepted, noAnswer } from '@/shared/answer'
+import { isAccepted, noAnswer } from '@/shared/changes/answer'
 
 const underWay = shallowReactive(new Set<Id>())
 

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { onBackPress, onUnload, usePage } from '@/runtime/page'
-import { useOnce } from '@/shared/use-once'
-import { wait } from '@/shared/wait'
+import { useOnce } from '@/shared/changes/use-once'
+import { wait } from '@/shared/time/wait'
 
 /**
  * For a form that closes a moment after it was saved, and asks before unsaved changes are lost. `send` answers what

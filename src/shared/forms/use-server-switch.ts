@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { useOnce } from '@/shared/use-once'
+import { useOnce } from '@/shared/changes/use-once'
 
 interface Wishes {
   /** What the server says; rejects while that can't be known. */

@@ -3,8 +3,8 @@ import { getGoodsInfo, saveGoodsFavorite } from '@/api/goods'
 import { goodsfavorite, lifebeautyGooddetail } from '@/api/local-shop'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
-import { noAnswer } from '@/shared/answer'
-import type { LoadedRecord } from '@/shared/use-record'
+import { noAnswer } from '@/shared/changes/answer'
+import type { LoadedRecord } from '@/shared/loading/use-record'
 
 interface Toggled {
   accepted: boolean

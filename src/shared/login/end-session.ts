@@ -1,9 +1,9 @@
 import { logout } from '@/api/login'
 import type { HttpReply, Reply } from '@/api/request'
 import { msg, withLoading } from '@/runtime/feedback'
-import { wait } from '@/shared/wait'
+import { wait } from '@/shared/time/wait'
 import { useSession } from '@/store/session'
-import { answerOf } from '@/shared/answer'
+import { answerOf } from '@/shared/changes/answer'
 import { whileLeaving } from './guard'
 
 /**

@@ -1,7 +1,7 @@
 import type { MyCentre } from '@/api/types/accounts'
 import { getMyDetails } from '@/api/user-centre'
 import { hideLoading, msg, showLoading } from '@/runtime/feedback'
-import { noAnswer } from '@/shared/answer'
+import { noAnswer } from '@/shared/changes/answer'
 
 /**
  * Asks the server whether somebody is logged in, and goes on for them. For a guest the login begins by itself, and

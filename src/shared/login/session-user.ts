@@ -1,9 +1,9 @@
 import { getUserInfo } from '@/api/login'
 import type { Token } from '@/api/types/accounts'
 import { msg } from '@/runtime/feedback'
-import { wait } from '@/shared/wait'
+import { wait } from '@/shared/time/wait'
 import { useSession } from '@/store/session'
-import { answerOf } from '@/shared/answer'
+import { answerOf } from '@/shared/changes/answer'
 
 /** Requests read the token from the phone's storage, which may take a moment to have it. */
 const tokenStored = 200

@@ -3,7 +3,7 @@ import { thirdLogin } from '@/api/social-login'
 import { authorise, type SocialIdentity, type SocialProvider } from '@/phone/social-login'
 import { getStorageSync, setStorage } from '@/phone/storage'
 import { alert, msg, withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/answer'
+import { answerOf } from '@/shared/changes/answer'
 import { keepToken } from './session-user'
 
 /** Asks the provider who this is. A refusal or failure is told. */

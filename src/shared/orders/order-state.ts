@@ -1,5 +1,5 @@
 import type { OrderRow, Refund } from '@/api/types/order'
-import { timeOf, twoDigits } from '@/shared/dates'
+import { timeOf, twoDigits } from '@/shared/time/dates'
 
 /** What the server's state codes mean. Local shops have a code of their own for a closed order. */
 export const orderStatus = { unpaid: 0, paid: 3, used: 10, closed: -1, expired: -2, refund: -4, closedAtShop: 97 } as const

@@ -6,12 +6,12 @@ import { getMyDetails } from '@/api/user-centre'
 import { networkType } from '@/phone/network'
 import { alert, msg, withLoading } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
-import { noAnswer } from '@/shared/answer'
+import { noAnswer } from '@/shared/changes/answer'
 import type { CouponOrder } from '@/shared/coupons/use-order-coupons'
 import { isMobile } from '@/shared/login/phone-number'
-import { useDraft } from '@/shared/use-draft'
-import { useOnce } from '@/shared/use-once'
-import { useRecord } from '@/shared/use-record'
+import { useDraft } from '@/shared/forms/use-draft'
+import { useOnce } from '@/shared/changes/use-once'
+import { useRecord } from '@/shared/loading/use-record'
 
 /** What every priced order has; the rest is the page's. */
 export interface PricedOrder {

@@ -5,7 +5,7 @@ import type { CampaignOrder, PaymentState, ProviderOrder } from '@/api/types/ord
 import { pay, type PaymentProvider } from '@/phone/payment'
 import { alert, hideLoading, msg, showLoading } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
-import { noAnswer } from '@/shared/answer'
+import { noAnswer } from '@/shared/changes/answer'
 import { orderStatus } from '@/shared/orders/order-state'
 import { askEvery, awaitPayment, settlePayment, type ListedOrder } from './awaited-payments'
 

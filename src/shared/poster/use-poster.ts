@@ -2,9 +2,9 @@ import { onScopeDispose, ref } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
 import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
-import { isAccepted } from '@/shared/answer'
-import { pictureAddress } from '@/shared/picture'
-import { wait } from '@/shared/wait'
+import { isAccepted } from '@/shared/changes/answer'
+import { pictureAddress } from '@/shared/pictures/picture'
+import { wait } from '@/shared/time/wait'
 
 /** Where the server put the picture that it drew. */
 export type PosterReply = HttpReply<Reply<{ file: string }>>

@@ -2,7 +2,7 @@ import { saveImage } from '@/phone/album'
 import { copyText } from '@/phone/clipboard'
 import { share, shareKind, type ShareContent } from '@/phone/share'
 import { msg } from '@/runtime/feedback'
-import { imageSize } from '@/shared/picture'
+import { imageSize } from '@/shared/pictures/picture'
 
 /** One target of the share panel. */
 export interface ShareEntry {

@@ -2,7 +2,7 @@ import type { Ref } from 'vue'
 import { getVerifyCode } from '@/api/home'
 import { hideKeyboard } from '@/phone/keyboard'
 import { msg } from '@/runtime/feedback'
-import { noAnswer } from '@/shared/answer'
+import { noAnswer } from '@/shared/changes/answer'
 import { isMobile } from '@/shared/login/phone-number'
 import { useCodeCountdown } from './use-code-countdown'
 

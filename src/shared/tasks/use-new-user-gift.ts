@@ -1,8 +1,8 @@
 import { reactive } from 'vue'
 import { sendRegisterDewbitData } from '@/api/task-centre'
 import { msg, withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/answer'
-import { oneAtATime } from '@/shared/use-once'
+import { answerOf } from '@/shared/changes/answer'
+import { oneAtATime } from '@/shared/changes/use-once'
 
 /** The Dewbit that a new member can have once. `onLost`: the answer did not come, the server knows whether they did. */
 export function useNewUserGift(onLost: () => void) {

@@ -2,8 +2,8 @@ import { deleteAddress, getAddressList, setAddress } from '@/api/address'
 import type { HttpReply, Reply } from '@/api/request'
 import type { AddressRecord } from '@/api/types/accounts'
 import { confirm, msg, withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/answer'
-import { usePagedList } from '@/shared/use-paged-list'
+import { answerOf } from '@/shared/changes/answer'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 
 export function useAddressList() {
   const list = usePagedList(() => getAddressList())

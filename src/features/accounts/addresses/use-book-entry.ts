@@ -3,7 +3,7 @@ import type { Id } from '@/api/types/common'
 import { msg, withLoading } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
 import { isSame, type AddressDraft } from '@/shared/addresses/address'
-import { answerOf } from '@/shared/answer'
+import { answerOf } from '@/shared/changes/answer'
 
 /** Saves an entry of the address book, new or changed, and has the list under it load again. */
 export function useBookEntry() {

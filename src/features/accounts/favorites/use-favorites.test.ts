@@ -8,7 +8,7 @@ import { cardOf, useFavorites } from './use-favorites'
 vi.mock('@/api/goods')
 vi.mock('@/api/local-shop')
 vi.mock('@/runtime/feedback', () => ({ msg: vi.fn() }))
-vi.mock('@/shared/on-return')
+vi.mock('@/shared/loading/on-return')
 
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 const answers = (body: object) => (async () => ({ data: body })) as never

@@ -5,8 +5,8 @@ import type { PagedWithMeta } from '@/api/request'
 import type { FavoriteGoods } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
 import type { GoodsCardData } from '@/shared/cards/goods'
-import { onReturn } from '@/shared/on-return'
-import { usePagedList } from '@/shared/use-paged-list'
+import { onReturn } from '@/shared/loading/on-return'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 
 /** Clinics' treatments ("医美") and shops' services ("生美") stand in one list; their ids may be the same. */
 const isService = ({ favorite_type }: FavoriteGoods) => favorite_type.name === '生美'

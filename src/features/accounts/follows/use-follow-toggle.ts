@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import type { Id } from '@/api/types/common'
-import { toggleFollow } from '@/shared/follow'
+import { toggleFollow } from '@/shared/people/follow'
 
 /** Follows accounts of one kind, or ends it: several at once, but each only once at a time. */
 export function useFollowToggle(type: number) {

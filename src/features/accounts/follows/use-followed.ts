@@ -1,6 +1,6 @@
 import { getFocusList } from '@/api/user-centre'
 import { msg } from '@/runtime/feedback'
-import { usePagedList } from '@/shared/use-paged-list'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useFollowToggle } from './use-follow-toggle'
 import { pageSize } from './kinds'
 

@@ -5,7 +5,7 @@ import { byDay, footprintsIn, useFootprints } from './use-footprints'
 
 vi.mock('@/api/home')
 vi.mock('@/runtime/feedback', () => ({ msg: vi.fn() }))
-vi.mock('@/shared/on-return')
+vi.mock('@/shared/loading/on-return')
 
 beforeEach(() => setActivePinia(createPinia()))
 

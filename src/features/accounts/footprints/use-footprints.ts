@@ -1,8 +1,8 @@
 import { computed, reactive, toRefs } from 'vue'
 import { getMyFootmarks, type FootmarkPage } from '@/api/home'
 import type { Id } from '@/api/types/common'
-import { onReturn } from '@/shared/on-return'
-import { usePagedList, type DrawnList, type PagedList } from '@/shared/use-paged-list'
+import { onReturn } from '@/shared/loading/on-return'
+import { usePagedList, type DrawnList, type PagedList } from '@/shared/loading/use-paged-list'
 
 interface Footprint<Entry> {
   day: string

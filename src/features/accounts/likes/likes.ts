@@ -1,7 +1,7 @@
 import { userDiaryLikeList } from '@/api/article'
 import { getLikeList } from '@/api/user-centre'
-import { onReturn } from '@/shared/on-return'
-import { usePagedList } from '@/shared/use-paged-list'
+import { onReturn } from '@/shared/loading/on-return'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 
 export const emptyLikes = { emptyText: '期待你的小心心', emptySrc: 'static/no-find/icon-no-like.png' }
 

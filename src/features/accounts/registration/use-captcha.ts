@@ -2,7 +2,7 @@ import { ref, type Ref } from 'vue'
 import { getImageCode } from '@/api/login'
 import { confirm, msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
-import { answerOf } from '@/shared/answer'
+import { answerOf } from '@/shared/changes/answer'
 import { loginPage } from '@/shared/login/login-pages'
 
 const registered = '电话 已经存在。'

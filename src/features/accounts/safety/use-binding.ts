@@ -1,7 +1,7 @@
 import { bindingThird, untyingThird } from '@/api/social-login'
 import type { SocialProvider } from '@/phone/social-login'
 import { msg } from '@/runtime/feedback'
-import { answerOf } from '@/shared/answer'
+import { answerOf } from '@/shared/changes/answer'
 import { useServerSwitch } from '@/shared/forms/use-server-switch'
 import { identify, identityFields } from '@/shared/login/social-login'
 

@@ -1,8 +1,8 @@
 import { ref, shallowRef } from 'vue'
 import { scanCode } from '@/phone/scanner'
 import { msg, withLoading } from '@/runtime/feedback'
-import { noAnswer } from '@/shared/answer'
-import { useOnce } from '@/shared/use-once'
+import { noAnswer } from '@/shared/changes/answer'
+import { useOnce } from '@/shared/changes/use-once'
 import { readVoucher, type VerifyGoods, type VoucherKind } from './voucher'
 
 const toRead = 3000

@@ -2,7 +2,7 @@ import type { CallData } from '@/api/request'
 import type { SocialProvider } from '@/phone/social-login'
 import { finishLogin } from '@/shared/login/finish-login'
 import { socialLogin } from '@/shared/login/social-login'
-import { oneAtATime } from '@/shared/use-once'
+import { oneAtATime } from '@/shared/changes/use-once'
 
 /** WeChat or QQ login from a page of its own. `bindPhone` opens the page for an identity that has no number yet. */
 export const loginWith = oneAtATime(async (provider: SocialProvider, bindPhone: () => void, sends?: CallData) => {

@@ -4,8 +4,8 @@ import type { Token } from '@/api/types/accounts'
 import { hideKeyboard } from '@/phone/keyboard'
 import { pushClientId } from '@/phone/push'
 import { msg, withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/answer'
-import { oneAtATime } from '@/shared/use-once'
+import { answerOf } from '@/shared/changes/answer'
+import { oneAtATime } from '@/shared/changes/use-once'
 import type { readDeviceFields } from './device-fields'
 
 interface Wishes {

@@ -5,9 +5,9 @@ import { hideKeyboard } from '@/phone/keyboard'
 import { pushClientId } from '@/phone/push'
 import { confirm, msg, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
-import { answerOf } from '@/shared/answer'
+import { answerOf } from '@/shared/changes/answer'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
-import { oneAtATime } from '@/shared/use-once'
+import { oneAtATime } from '@/shared/changes/use-once'
 import type { readDeviceFields } from './device-fields'
 
 interface Wishes {

@@ -1,6 +1,6 @@
 import { adMyLists } from '@/api/user-centre'
 import { onShow } from '@/runtime/page'
-import { useRecord } from '@/shared/use-record'
+import { useRecord } from '@/shared/loading/use-record'
 
 /** The member advert and the blocks of the member channel, as the company has published them. */
 export function useMemberAds() {

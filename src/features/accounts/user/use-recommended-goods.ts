@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { getGoodsList } from '@/api/goods'
 import { onReachBottom, onShow, usePage } from '@/runtime/page'
 import { readLocation } from '@/shared/location/record'
-import { usePagedList } from '@/shared/use-paged-list'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 
 /** Goods for the city that is set. While none is, they wait until somebody comes to the end of the page. */
 export function useRecommendedGoods() {

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { pictureAddress } from '@/shared/picture'
+import { pictureAddress } from '@/shared/pictures/picture'
 import { shareLists } from '@/shared/share/share-lists'
 import { useSession } from '@/store/session'
 

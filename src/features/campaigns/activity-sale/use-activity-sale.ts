@@ -3,10 +3,10 @@ import { getActitiveCityProjectData, getActitiveData, getActitiveProductData } f
 import { getStorageSync, removeStorage, setStorage } from '@/phone/storage'
 import { usePage } from '@/runtime/page'
 import { useRenewal } from '@/shared/campaign/use-campaign'
-import { onReturn } from '@/shared/on-return'
-import { retryTogether } from '@/shared/retry-together'
-import { usePagedList } from '@/shared/use-paged-list'
-import { useRecord } from '@/shared/use-record'
+import { onReturn } from '@/shared/loading/on-return'
+import { retryTogether } from '@/shared/loading/retry-together'
+import { usePagedList } from '@/shared/loading/use-paged-list'
+import { useRecord } from '@/shared/loading/use-record'
 
 export const sortList = [
   { value: 1, name: '智能排序' },

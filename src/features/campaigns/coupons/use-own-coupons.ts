@@ -1,8 +1,8 @@
 import { computed, ref, watch } from 'vue'
 import type { Id } from '@/api/types/common'
 import { getCouponList } from '@/api/user-centre'
-import { usePagedList } from '@/shared/use-paged-list'
-import { useRecord } from '@/shared/use-record'
+import { usePagedList } from '@/shared/loading/use-paged-list'
+import { useRecord } from '@/shared/loading/use-record'
 
 /** The member's coupons under the server's tabs: by the kind of place that takes them, or by their state. */
 export function useOwnCoupons(by: 'platform' | 'use_status') {

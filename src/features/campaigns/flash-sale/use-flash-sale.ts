@@ -1,9 +1,9 @@
 import { computed, ref } from 'vue'
 import { seckillListGoods, seckillTimes } from '@/api/group-buy'
 import { useRenewal } from '@/shared/campaign/use-campaign'
-import { keepCurrent } from '@/shared/keep-current'
-import { usePagedList } from '@/shared/use-paged-list'
-import { useRecord } from '@/shared/use-record'
+import { keepCurrent } from '@/shared/loading/keep-current'
+import { usePagedList } from '@/shared/loading/use-paged-list'
+import { useRecord } from '@/shared/loading/use-record'
 
 /** The sale that runs and the one after it, each with its goods and the time until it changes. */
 export const flashTabs = [

@@ -5,10 +5,10 @@ import type { Coupon } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
 import { switchTab } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
-import { noAnswer } from '@/shared/answer'
-import { useOnce } from '@/shared/use-once'
-import type { LoadedRecord } from '@/shared/use-record'
-import { wait } from '@/shared/wait'
+import { noAnswer } from '@/shared/changes/answer'
+import { useOnce } from '@/shared/changes/use-once'
+import type { LoadedRecord } from '@/shared/loading/use-record'
+import { wait } from '@/shared/time/wait'
 
 /** Takes everything in the pack, once, and goes home: after a login there is no page to go back to. */
 export function useTaking(id: Id | undefined, pack: Pick<LoadedRecord<{ coupons?: Coupon[] }>, 'data' | 'load'>) {

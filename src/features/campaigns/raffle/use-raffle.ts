@@ -4,9 +4,9 @@ import type { Draw } from '@/api/types/campaign'
 import type { Id } from '@/api/types/common'
 import { vibrateShort } from '@/phone/vibration'
 import { msg } from '@/runtime/feedback'
-import { answerOf, noAnswer } from '@/shared/answer'
-import { keepCurrent } from '@/shared/keep-current'
-import { useRecord } from '@/shared/use-record'
+import { answerOf, noAnswer } from '@/shared/changes/answer'
+import { keepCurrent } from '@/shared/loading/keep-current'
+import { useRecord } from '@/shared/loading/use-record'
 
 /** What a draw can bring; the last one is the app's own. */
 export const award = { nothing: 0, dewbit: 1, goods: 2, over: -2 }

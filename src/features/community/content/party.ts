@@ -1,6 +1,6 @@
 import type { Id } from '@/api/types/common'
 import type { ContentItem } from '@/api/types/content'
-import { authorType } from '@/shared/authors'
+import { authorType } from '@/shared/people/authors'
 
 const parties = [
   ['creator', 'creator_id', authorType.member],

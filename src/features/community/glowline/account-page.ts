@@ -1,6 +1,6 @@
 import type { SuggestedAccount } from '@/api/types/content'
 import { push } from '@/runtime/navigation'
-import { authorType } from '@/shared/authors'
+import { authorType } from '@/shared/people/authors'
 
 const pages: Partial<Record<number, string>> = {
   [authorType.member]: '/pagesA/news-detail/createArticle/my-info',

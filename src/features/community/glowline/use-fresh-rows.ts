@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { onShow } from '@/runtime/page'
-import type { PagedList } from '@/shared/use-paged-list'
+import type { PagedList } from '@/shared/loading/use-paged-list'
 import { useSession } from '@/store/session'
 
 /** Keeps hearts and counts true without moving the reader: after a post was opened, and after somebody logged in or out. */

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { getFocuPush } from '@/api/article'
-import { toggleFollow } from '@/shared/follow'
+import { toggleFollow } from '@/shared/people/follow'
 import { useSuggestions } from './use-suggestions'
 
 vi.mock('@/api/article', () => ({ getFocuPush: vi.fn() }))
-vi.mock('@/shared/follow', () => ({ toggleFollow: vi.fn() }))
+vi.mock('@/shared/people/follow', () => ({ toggleFollow: vi.fn() }))
 
 const account = (id: number) => ({ id, type: 2, name: `医生${id}`, avatar: null })
 const reply = (data: unknown) => Promise.resolve({ data: { code: 0, data } }) as never

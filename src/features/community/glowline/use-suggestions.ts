@@ -2,9 +2,9 @@ import { reactive, ref } from 'vue'
 import { getFocuPush } from '@/api/article'
 import type { SuggestedAccount } from '@/api/types/content'
 import { msg } from '@/runtime/feedback'
-import { isAccepted } from '@/shared/answer'
-import { toggleFollow } from '@/shared/follow'
-import { wait } from '@/shared/wait'
+import { isAccepted } from '@/shared/changes/answer'
+import { toggleFollow } from '@/shared/people/follow'
+import { wait } from '@/shared/time/wait'
 
 /** The server may have nobody else to suggest: then the card stays. */
 const mostTries = 5

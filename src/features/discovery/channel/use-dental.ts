@@ -7,7 +7,7 @@ import { msg, withLoading } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
 import { storeProjectPath } from '@/shared/categories/project-path'
 import { readLocation } from '@/shared/location/record'
-import { useRecord } from '@/shared/use-record'
+import { useRecord } from '@/shared/loading/use-record'
 
 const channel = '口腔专区'
 const recommended: Named = { id: 0, name: '推荐' }

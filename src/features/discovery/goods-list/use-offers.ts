@@ -5,7 +5,7 @@ import type { Id } from '@/api/types/common'
 import type { GoodsEntry } from '@/api/types/goods'
 import type { HospitalEntry } from '@/api/types/hospital'
 import type { LocationRecord } from '@/shared/location/record'
-import { usePagedList, type PagedReply } from '@/shared/use-paged-list'
+import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
 import { distanceText } from '@/shared/location/distance'
 import type { GoodsFilter } from '@/shared/filters/goods-filter'
 

@@ -3,7 +3,7 @@ import { categoryList, getProjectCates } from '@/api/category'
 import type { ProjectFacts, SubCategory } from '@/api/types/category'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
-import { noAnswer } from '@/shared/answer'
+import { noAnswer } from '@/shared/changes/answer'
 import { readProjectPath, storeProjectPath, type ProjectPath } from '@/shared/categories/project-path'
 
 /** What a goods list is about: a category, whose children lead one level deeper, or a project. */

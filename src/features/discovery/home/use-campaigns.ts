@@ -2,7 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { indexAds } from '@/api/home'
 import type { Campaigns } from '@/api/types/home'
 import { onShow, onUnload } from '@/runtime/page'
-import { twoDigits } from '@/shared/dates'
+import { twoDigits } from '@/shared/time/dates'
 
 /** Hours, minutes and seconds; whole days are left out. */
 export function clockOf(seconds: number) {

@@ -2,8 +2,8 @@ import type { AdItem } from '@/api/types/common'
 import type { CategoryIcon } from '@/api/types/home'
 import { hideLoading, msg, showLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
-import { noAnswer } from '@/shared/answer'
-import { openLink } from '@/shared/open-link'
+import { noAnswer } from '@/shared/changes/answer'
+import { openLink } from '@/shared/links/open-link'
 import { useSession } from '@/store/session'
 
 /** Where the categories and advertisements of the home tab lead. Login and chat are loaded when somebody wants them. */

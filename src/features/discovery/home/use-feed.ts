@@ -3,7 +3,7 @@ import { goodsCategorys, primecompanyGoods } from '@/api/home'
 import type { Id, Named } from '@/api/types/common'
 import { onShow, usePage } from '@/runtime/page'
 import { useLocation } from '@/shared/location/use-location'
-import { usePagedList } from '@/shared/use-paged-list'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 
 const everything: Named = { id: 0, name: '全部' }
 

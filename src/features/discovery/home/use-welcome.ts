@@ -6,7 +6,7 @@ import { msg, showLoading, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { onUnload, usePage } from '@/runtime/page'
 import { setTabBarShown } from '@/runtime/tab-bar'
-import { noAnswer } from '@/shared/answer'
+import { noAnswer } from '@/shared/changes/answer'
 import { useSession } from '@/store/session'
 
 /** Where the login pages go on after a login that began here. */

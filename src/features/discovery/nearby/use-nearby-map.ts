@@ -4,7 +4,7 @@ import type { NearbyCompany } from '@/api/types/home'
 import type { Point } from '@/phone/coordinates'
 import { currentPosition } from '@/phone/location'
 import { msg } from '@/runtime/feedback'
-import { isAccepted } from '@/shared/answer'
+import { isAccepted } from '@/shared/changes/answer'
 import { readLocation } from '@/shared/location/record'
 
 /** Where the map opens before any position is known: the land's capital. */

@@ -6,7 +6,7 @@ import type { Id } from '@/api/types/common'
 import type { GoodsBrief } from '@/api/types/goods'
 import type { Doctor, HospitalEntry } from '@/api/types/hospital'
 import { readLocation } from '@/shared/location/record'
-import { usePagedList, type PagedReply } from '@/shared/use-paged-list'
+import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
 
 export const offerTabs = [
   { type: 1, name: '商品' },

@@ -4,7 +4,7 @@ import type { ProjectFacts, SubCategory } from '@/api/types/category'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
-import { answerOf, isAccepted } from '@/shared/answer'
+import { answerOf, isAccepted } from '@/shared/changes/answer'
 import { readProjectPath } from '@/shared/categories/project-path'
 
 /** Where somebody stands among the projects of a category. */

@@ -4,7 +4,7 @@ import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
 import { readLocation } from '@/shared/location/record'
-import { useRecord } from '@/shared/use-record'
+import { useRecord } from '@/shared/loading/use-record'
 
 interface Choice {
   city_id?: Id

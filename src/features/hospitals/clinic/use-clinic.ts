@@ -2,10 +2,10 @@ import { computed } from 'vue'
 import { companyInfo, companyRecommend } from '@/api/hospital'
 import type { Id } from '@/api/types/common'
 import { onShow } from '@/runtime/page'
-import { keepCurrent } from '@/shared/keep-current'
+import { keepCurrent } from '@/shared/loading/keep-current'
 import { readLocation } from '@/shared/location/record'
-import { retryTogether } from '@/shared/retry-together'
-import { useRecord, type LoadedRecord } from '@/shared/use-record'
+import { retryTogether } from '@/shared/loading/retry-together'
+import { useRecord, type LoadedRecord } from '@/shared/loading/use-record'
 
 /** Distances are told to whoever was located. */
 function whereabouts() {

@@ -2,8 +2,8 @@ import { computed, reactive } from 'vue'
 import { couponDraw } from '@/api/goods'
 import type { Coupon } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
-import { isAccepted, noAnswer } from '@/shared/answer'
-import { oneAtATime } from '@/shared/use-once'
+import { isAccepted, noAnswer } from '@/shared/changes/answer'
+import { oneAtATime } from '@/shared/changes/use-once'
 
 /** The coupons on a clinic's page. `look` asks for them anew when no answer came: the coupon may be claimed all the same. */
 export function useVouchers(given: () => readonly Coupon[], look: () => Promise<unknown>) {

@@ -5,7 +5,7 @@ import { msg, withLoading } from '@/runtime/feedback'
 import type { ClinicFilter } from '@/shared/filters/clinic-filter'
 import { locate } from '@/shared/location/locate'
 import { readLocation } from '@/shared/location/record'
-import { usePagedList } from '@/shared/use-paged-list'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 
 /** The tabs; a ranking's number is also its order. */
 export const directoryTabs = [

@@ -4,7 +4,7 @@ import { msg, withLoading } from '@/runtime/feedback'
 import type { ClinicFilter } from '@/shared/filters/clinic-filter'
 import { locate } from '@/shared/location/locate'
 import { readLocation } from '@/shared/location/record'
-import { usePagedList } from '@/shared/use-paged-list'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 
 /** The number of a tab is also the order that it opens with. */
 export const doctorTabs = [

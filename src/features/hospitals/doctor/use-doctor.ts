@@ -1,8 +1,8 @@
 import { computed } from 'vue'
 import { doctorIndex } from '@/api/doctor'
 import { usePage } from '@/runtime/page'
-import { keepCurrent } from '@/shared/keep-current'
-import { useRecord } from '@/shared/use-record'
+import { keepCurrent } from '@/shared/loading/keep-current'
+import { useRecord } from '@/shared/loading/use-record'
 
 /** The doctor that a page is about, and whether whoever looks follows them. */
 export function useDoctor() {

@@ -1,12 +1,12 @@
 import { reactive, ref, toRef } from 'vue'
 import { appointFace, appointfaceAppoint, getVerifyCode } from '@/api/free-face'
 import { msg, withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/answer'
+import { answerOf } from '@/shared/changes/answer'
 import { useFaults } from '@/shared/forms/use-faults'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
-import { oneAtATime } from '@/shared/use-once'
-import { useRecord } from '@/shared/use-record'
+import { oneAtATime } from '@/shared/changes/use-once'
+import { useRecord } from '@/shared/loading/use-record'
 
 /** What people fill in to have their face assessed. Nobody has to log in for it. */
 export function useConsultation() {

@@ -6,7 +6,7 @@ import { useReviews } from './use-reviews'
 const { evaluationSummary, productEvaluateListData } = vi.hoisted(() => ({ evaluationSummary: vi.fn(), productEvaluateListData: vi.fn() }))
 vi.mock('@/api/goods', () => ({ evaluationSummary, productEvaluateListData }))
 vi.mock('@/runtime/feedback', () => ({ msg: vi.fn() }))
-vi.mock('@/shared/on-return', () => ({ onReturn: () => {} }))
+vi.mock('@/shared/loading/on-return', () => ({ onReturn: () => {} }))
 beforeEach(() => vi.resetAllMocks())
 
 it('cuts answers of more than sixty characters', () => {

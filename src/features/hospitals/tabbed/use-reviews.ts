@@ -1,9 +1,9 @@
 import { computed, ref } from 'vue'
 import { evaluationSummary, productEvaluateListData } from '@/api/goods'
 import type { Id } from '@/api/types/common'
-import { onReturn } from '@/shared/on-return'
-import { usePagedList } from '@/shared/use-paged-list'
-import { useRecord } from '@/shared/use-record'
+import { onReturn } from '@/shared/loading/on-return'
+import { usePagedList } from '@/shared/loading/use-paged-list'
+import { useRecord } from '@/shared/loading/use-record'
 
 /** What was said of a clinic, under tabs by score. The tabs stay, also over a score that nobody gave. */
 export function useReviews(company_id: Id) {

@@ -2,8 +2,8 @@ import { computed, ref, watch } from 'vue'
 import { getGoodsLable } from '@/api/category'
 import { getGoodsList } from '@/api/goods'
 import type { Id } from '@/api/types/common'
-import { usePagedList } from '@/shared/use-paged-list'
-import { useRecord } from '@/shared/use-record'
+import { usePagedList } from '@/shared/loading/use-paged-list'
+import { useRecord } from '@/shared/loading/use-record'
 
 export interface GoodsLabel {
   /** Empty for everything, "tj" for what is recommended. */

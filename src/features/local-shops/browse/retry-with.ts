@@ -1,6 +1,6 @@
 import { watch } from 'vue'
-import type { LoadedRecord } from '@/shared/use-record'
-import type { PagedList } from '@/shared/use-paged-list'
+import type { LoadedRecord } from '@/shared/loading/use-record'
+import type { PagedList } from '@/shared/loading/use-paged-list'
 
 /** What stands around a list and could not be had is asked for once more whenever the list shows that the server answers. */
 export function retryWith(list: Pick<PagedList<unknown>, 'state'>, record: Pick<LoadedRecord<unknown>, 'state' | 'load'>) {

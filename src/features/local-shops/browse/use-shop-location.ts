@@ -5,7 +5,7 @@ import { openAppSettings } from '@/phone/settings'
 import { confirm } from '@/runtime/feedback'
 import { locatedCity } from '@/shared/location/locate'
 import { readLocation, storeLocation, type LocationRecord } from '@/shared/location/record'
-import { oneAtATime } from '@/shared/use-once'
+import { oneAtATime } from '@/shared/changes/use-once'
 
 /** All cities are no place to look for a shop nearby. */
 const knownPlace = () => {

@@ -1,11 +1,11 @@
 import { computed, watch } from 'vue'
 import { lifebeautyGooddetail } from '@/api/local-shop'
 import type { Id } from '@/api/types/common'
-import { footprintOf, keepGuestFootprint } from '@/shared/footprints'
+import { footprintOf, keepGuestFootprint } from '@/shared/visits/footprints'
 import { useFavorite } from '@/shared/goods/use-favorite'
-import { keepCurrent } from '@/shared/keep-current'
+import { keepCurrent } from '@/shared/loading/keep-current'
 import { readLocation } from '@/shared/location/record'
-import { useRecord } from '@/shared/use-record'
+import { useRecord } from '@/shared/loading/use-record'
 
 /** The service that the page shows, and whether it is kept. */
 export function useService(id: Id) {

@@ -2,7 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { joinstorelist } from '@/api/local-shop'
 import type { Named } from '@/api/types/common'
 import { readLocation } from '@/shared/location/record'
-import { usePagedList } from '@/shared/use-paged-list'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 
 /** The listed shops that nobody runs yet, the nearest first, and the one that somebody says is theirs. */
 export function useClaimableShops() {

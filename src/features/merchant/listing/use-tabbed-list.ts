@@ -2,8 +2,8 @@ import { ref, shallowRef } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
 import type { Tab } from '@/api/types/merchant'
-import { isAccepted } from '@/shared/answer'
-import { usePagedList, type PagedReply } from '@/shared/use-paged-list'
+import { isAccepted } from '@/shared/changes/answer'
+import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
 
 interface Options<Body, Setup> {
   /** Asks for the tabs, which the server names and counts. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { dateText } from '@/shared/dates'
+import { dateText } from '@/shared/time/dates'
 import { periodFault, stateText } from './shop-order'
 
 const now = new Date(2026, 4, 20, 12, 0, 0).getTime()

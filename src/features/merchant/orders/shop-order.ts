@@ -1,5 +1,5 @@
 import type { ShopOrder } from '@/api/types/merchant'
-import { timeOf, twoDigits } from '@/shared/dates'
+import { timeOf, twoDigits } from '@/shared/time/dates'
 
 export const unpaid = 0
 export const toUse = 3

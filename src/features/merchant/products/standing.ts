@@ -1,7 +1,7 @@
 import { productAuditData, productListData } from '@/api/merchant'
 import type { Id } from '@/api/types/common'
 import type { Product, ProductAudit } from '@/api/types/merchant'
-import { isAccepted } from '@/shared/answer'
+import { isAccepted } from '@/shared/changes/answer'
 
 // How things stand on the server, for a change whose answer got lost
 

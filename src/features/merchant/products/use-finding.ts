@@ -2,7 +2,7 @@ import { ref, shallowRef, watch } from 'vue'
 import type { HttpReply, Paging, Reply } from '@/api/request'
 import { hideKeyboard } from '@/phone/keyboard'
 import { msg, withLoading } from '@/runtime/feedback'
-import { answerOf, isAccepted } from '@/shared/answer'
+import { answerOf, isAccepted } from '@/shared/changes/answer'
 
 type Found<Row> = Reply<Paging & { data?: Row[] }>
 

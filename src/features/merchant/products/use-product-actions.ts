@@ -3,8 +3,8 @@ import { delProductData, saleUpDownData } from '@/api/merchant'
 import type { Product } from '@/api/types/merchant'
 import { confirm, msg, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
-import { outcomeOf } from '@/shared/answer'
-import { useOnce } from '@/shared/use-once'
+import { outcomeOf } from '@/shared/changes/answer'
+import { useOnce } from '@/shared/changes/use-once'
 import { productNow } from './standing'
 
 /** What an owner can do with a product, wherever its card stands. `renew` shows how it stands afterwards. */

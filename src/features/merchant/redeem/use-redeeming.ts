@@ -3,8 +3,8 @@ import { getordercode, orderListData, verifyOrderCode } from '@/api/merchant'
 import type { RedeemableShopOrder } from '@/api/types/merchant'
 import type { Id } from '@/api/types/common'
 import { alert, msg, withLoading } from '@/runtime/feedback'
-import { answerOf, isAccepted, noAnswer } from '@/shared/answer'
-import { useOnce } from '@/shared/use-once'
+import { answerOf, isAccepted, noAnswer } from '@/shared/changes/answer'
+import { useOnce } from '@/shared/changes/use-once'
 
 export const codeLength = 12
 

@@ -1,8 +1,8 @@
 import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
 import { msg, withLoading } from '@/runtime/feedback'
-import { outcomeOf } from '@/shared/answer'
-import { oneAtATime } from '@/shared/use-once'
+import { outcomeOf } from '@/shared/changes/answer'
+import { oneAtATime } from '@/shared/changes/use-once'
 
 interface Options {
   first: () => { id: Id } | undefined

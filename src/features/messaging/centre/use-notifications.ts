@@ -3,9 +3,9 @@ import { markAsRead, notifications } from '@/api/notification'
 import type { Notification } from '@/api/types/message'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
-import { answerOf } from '@/shared/answer'
-import { oneAtATime } from '@/shared/use-once'
-import { usePagedList } from '@/shared/use-paged-list'
+import { answerOf } from '@/shared/changes/answer'
+import { oneAtATime } from '@/shared/changes/use-once'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 import { showNotice } from '../notices/show-notice'
 
 /** These are read here; all others lead to the page that they speak of. */

@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import type { PlatformNotice } from '@/api/types/message'
 import { ptNotice } from '@/api/user-centre'
 import { onShow, usePage } from '@/runtime/page'
-import { usePagedList } from '@/shared/use-paged-list'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 
 const per_page = 10
 

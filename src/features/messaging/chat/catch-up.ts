@@ -1,5 +1,5 @@
 import type { ChatMessage } from '@/api/types/message'
-import { timeOf } from '@/shared/dates'
+import { timeOf } from '@/shared/time/dates'
 
 const isOwn = ({ reply_type }: ChatMessage) => Number(reply_type.value) === 1
 const wordsOf = (message: ChatMessage) => JSON.stringify([isOwn(message), Number(message.type.value), message.msg_info])

@@ -1,5 +1,5 @@
 import type { ChatMessage } from '@/api/types/message'
-import { timeOf } from '@/shared/dates'
+import { timeOf } from '@/shared/time/dates'
 
 const recent = 7200
 const sameDay = 43_200

@@ -1,5 +1,5 @@
 import type { Client } from '@/api/types/partner'
-import { dateText } from '@/shared/dates'
+import { dateText } from '@/shared/time/dates'
 import type { Rule } from '@/shared/forms/use-faults'
 import { isMobile } from '@/shared/login/phone-number'
 

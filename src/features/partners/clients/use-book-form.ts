@@ -1,12 +1,12 @@
 import type { HttpReply } from '@/api/request'
 import { msg, withLoading } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
-import { isAccepted, noAnswer } from '@/shared/answer'
-import { timeOf } from '@/shared/dates'
+import { isAccepted, noAnswer } from '@/shared/changes/answer'
+import { timeOf } from '@/shared/time/dates'
 import { useFaults, type Rule } from '@/shared/forms/use-faults'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
-import { useDraft } from '@/shared/use-draft'
-import { useOnce } from '@/shared/use-once'
+import { useDraft } from '@/shared/forms/use-draft'
+import { useOnce } from '@/shared/changes/use-once'
 
 interface Answer {
   code?: number

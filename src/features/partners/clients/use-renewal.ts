@@ -1,7 +1,7 @@
 import type { Id } from '@/api/types/common'
 import { usePage } from '@/runtime/page'
-import { onReturn } from '@/shared/on-return'
-import type { PagedList } from '@/shared/use-paged-list'
+import { onReturn } from '@/shared/loading/on-return'
+import type { PagedList } from '@/shared/loading/use-paged-list'
 
 /** Renews a list whose rows are written on the pages above it. It stays where it was left, but shows what is new on top. */
 export function useRenewal(list: Pick<PagedList<{ id: Id }>, 'rows' | 'reload'>, isRestarted = () => false) {

@@ -1,4 +1,4 @@
-import { defaultPicture, pictureAddress } from '@/shared/picture'
+import { defaultPicture, pictureAddress } from '@/shared/pictures/picture'
 
 /** How many have joined, as the card has always said. */
 const peopleNums = 19_899_926

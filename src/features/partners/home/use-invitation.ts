@@ -2,8 +2,8 @@ import { onScopeDispose, ref } from 'vue'
 import { getMiniProgramQrcode } from '@/api/mini-program-code'
 import type { PartnerHome } from '@/api/types/partner'
 import { msg, withLoading } from '@/runtime/feedback'
-import { isAccepted } from '@/shared/answer'
-import { oneAtATime } from '@/shared/use-once'
+import { isAccepted } from '@/shared/changes/answer'
+import { oneAtATime } from '@/shared/changes/use-once'
 import { CardFault, drawInvitationCard } from './invitation-card'
 
 /** The card that a partner hands on: its code leads to the page for joining. */

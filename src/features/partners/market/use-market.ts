@@ -2,8 +2,8 @@ import { computed, reactive } from 'vue'
 import { marketIndex } from '@/api/client-crm'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
-import { onReturn } from '@/shared/on-return'
-import { usePagedList } from '@/shared/use-paged-list'
+import { onReturn } from '@/shared/loading/on-return'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 import { isFinished, type MarketItem } from './items'
 
 export const marketTabs = [

@@ -1,8 +1,8 @@
 import { computed, ref, shallowRef } from 'vue'
 import { replenishCount, replenishIndex } from '@/api/dewbit-backfill'
 import { onShow } from '@/runtime/page'
-import { usePagedList } from '@/shared/use-paged-list'
-import { retryTogether } from '@/shared/retry-together'
+import { usePagedList } from '@/shared/loading/use-paged-list'
+import { retryTogether } from '@/shared/loading/retry-together'
 
 /** The states of a claim, as the server numbers them, in the order of the tabs. */
 const navList = [

@@ -10,11 +10,11 @@ import { getStorageSync } from '@/phone/storage'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
 import type { QueryValues } from '@/runtime/query'
-import { noAnswer } from '@/shared/answer'
+import { noAnswer } from '@/shared/changes/answer'
 import { isMobile } from '@/shared/login/phone-number'
 import type { ChosenRegion } from '@/shared/pickers/RegionPicker.vue'
-import { useDraft } from '@/shared/use-draft'
-import { oneAtATime } from '@/shared/use-once'
+import { useDraft } from '@/shared/forms/use-draft'
+import { oneAtATime } from '@/shared/changes/use-once'
 
 /** Where the goods that was chosen on the page before is to be sent, and the exchange itself. */
 export function useExchange() {

@@ -2,9 +2,9 @@ import { ref } from 'vue'
 import { myinviteConfig, myinviteUserlist } from '@/api/app-config'
 import { getsendJfData } from '@/api/task-centre'
 import { onShow } from '@/runtime/page'
-import { usePagedList } from '@/shared/use-paged-list'
-import { useRecord } from '@/shared/use-record'
-import { retryTogether } from '@/shared/retry-together'
+import { usePagedList } from '@/shared/loading/use-paged-list'
+import { useRecord } from '@/shared/loading/use-record'
+import { retryTogether } from '@/shared/loading/retry-together'
 
 /** Friends, by what they brought: 0 all of them, 1 what is credited, 2 what is on its way. */
 export function useFriendList() {

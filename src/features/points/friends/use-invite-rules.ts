@@ -4,8 +4,8 @@ import type { TextPage } from '@/api/types/common'
 import { getStorageSync, setStorage } from '@/phone/storage'
 import { msg } from '@/runtime/feedback'
 import { onTitleButton } from '@/runtime/page'
-import { answerOf, isAccepted } from '@/shared/answer'
-import { oneAtATime } from '@/shared/use-once'
+import { answerOf, isAccepted } from '@/shared/changes/answer'
+import { oneAtATime } from '@/shared/changes/use-once'
 import { useSession } from '@/store/session'
 
 const ask = () => explainMoveData({ code: 'invite_top_right_note' })

@@ -5,9 +5,9 @@ import { hideKeyboard } from '@/phone/keyboard'
 import { setStorage } from '@/phone/storage'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
-import { answerOf } from '@/shared/answer'
-import { oneAtATime } from '@/shared/use-once'
-import { useRecord } from '@/shared/use-record'
+import { answerOf } from '@/shared/changes/answer'
+import { oneAtATime } from '@/shared/changes/use-once'
+import { useRecord } from '@/shared/loading/use-record'
 import { notEnough, refusals, type Refusal } from './refusals'
 
 /** One goods of the mall, and whether this person may have it. Both are asked anew whenever the page shows. */

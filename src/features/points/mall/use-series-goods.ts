@@ -3,8 +3,8 @@ import { getMallCpListData } from '@/api/points-mall'
 import type { Choice, Id } from '@/api/types/common'
 import { hideKeyboard } from '@/phone/keyboard'
 import { msg } from '@/runtime/feedback'
-import { onReturn } from '@/shared/on-return'
-import { usePagedList } from '@/shared/use-paged-list'
+import { onReturn } from '@/shared/loading/on-return'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 
 const limit = 20
 

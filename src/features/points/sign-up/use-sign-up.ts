@@ -2,10 +2,10 @@ import { ref } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
 import { existUser } from '@/api/user-centre'
 import { msg, withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/answer'
+import { answerOf } from '@/shared/changes/answer'
 import { isMobile } from '@/shared/login/phone-number'
 import { useVerifyCode } from '@/shared/sms/use-verify-code'
-import { oneAtATime } from '@/shared/use-once'
+import { oneAtATime } from '@/shared/changes/use-once'
 
 export interface SignUpFields {
   mobile: string

@@ -3,9 +3,9 @@ import type { HttpReply } from '@/api/request'
 import type { DailyTask } from '@/api/types/points'
 import { drawAward, getDailyTasks, signinData, taskCenterData } from '@/api/task-centre'
 import { msg, withLoading } from '@/runtime/feedback'
-import { isAccepted, noAnswer } from '@/shared/answer'
-import { oneAtATime } from '@/shared/use-once'
-import { useRecord } from '@/shared/use-record'
+import { isAccepted, noAnswer } from '@/shared/changes/answer'
+import { oneAtATime } from '@/shared/changes/use-once'
+import { useRecord } from '@/shared/loading/use-record'
 
 /** What the person has, and can do for more. Whatever earns something brings the server's newer words for it all. */
 export function useTaskCentre() {

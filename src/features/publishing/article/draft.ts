@@ -1,6 +1,6 @@
 import type { ContentBlock } from '@/api/types/content'
 import type { GoodsEntry } from '@/api/types/goods'
-import { useStoredDraft } from '@/shared/use-stored-draft'
+import { useStoredDraft } from '@/shared/forms/use-stored-draft'
 
 /** An article on its way through the three steps. */
 export interface ArticleDraft {

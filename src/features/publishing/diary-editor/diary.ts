@@ -1,8 +1,8 @@
 import type { DiaryScores, Relation } from '@/api/types/diary'
 import type { Id } from '@/api/types/common'
 import type { Doctor } from '@/api/types/hospital'
-import { dateText } from '@/shared/dates'
-import { useStoredDraft } from '@/shared/use-stored-draft'
+import { dateText } from '@/shared/time/dates'
+import { useStoredDraft } from '@/shared/forms/use-stored-draft'
 
 /** A diary while it is written. */
 export interface DiaryDraft {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { toast } from '@/runtime/feedback'
-import { noAnswer } from '@/shared/answer'
+import { noAnswer } from '@/shared/changes/answer'
 import { useAppointments } from './use-appointments'
 
 const { server, getAppointment, canlceUp } = vi.hoisted(() => {
@@ -28,7 +28,7 @@ const { server, getAppointment, canlceUp } = vi.hoisted(() => {
   }
 })
 vi.mock('@/api/user-centre', () => ({ getAppointment, canlceUp, reserveDel: vi.fn() }))
-vi.mock('@/shared/wait', () => ({ wait: async () => {} }))
+vi.mock('@/shared/time/wait', () => ({ wait: async () => {} }))
 beforeEach(() => {
   getAppointment.mockClear()
   toast.value = undefined

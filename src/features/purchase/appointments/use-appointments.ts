@@ -4,9 +4,9 @@ import type { HttpReply, Reply } from '@/api/request'
 import type { Booking } from '@/api/types/accounts'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
-import { noAnswer } from '@/shared/answer'
-import { usePagedList, type PagedReply } from '@/shared/use-paged-list'
-import { wait } from '@/shared/wait'
+import { noAnswer } from '@/shared/changes/answer'
+import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
+import { wait } from '@/shared/time/wait'
 
 const limit = 10
 const mostPages = 10

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { Sku } from '@/api/types/goods'
-import { printCents } from '@/shared/money'
+import { printCents } from '@/shared/money/money'
 import { balanceOf, depositOf, mainSku } from './sku'
 
 const sku = (fields: Partial<Sku> = {}): Sku => ({ id: 1, sku: '单次体验', is_main: 1, sale_num: 0, sale_price: '680.00', image_url: '', ...fields })

@@ -1,5 +1,5 @@
 import type { Goods, Sku } from '@/api/types/goods'
-import { toCents, type Cents } from '@/shared/money'
+import { toCents, type Cents } from '@/shared/money/money'
 
 /** The SKU shown first. Of several main ones the last counts; without any it is the first of all. */
 export const mainSku = (skus: readonly Sku[]): Sku | undefined => skus.findLast(({ is_main }) => Number(is_main) === 1) ?? skus[0]

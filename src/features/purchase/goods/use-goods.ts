@@ -4,9 +4,9 @@ import type { Id, Position } from '@/api/types/common'
 import type { Goods } from '@/api/types/goods'
 import { hideKeyboard } from '@/phone/keyboard'
 import { currentPosition } from '@/phone/location'
-import { footprintOf, keepGuestFootprint } from '@/shared/footprints'
-import { keepCurrent } from '@/shared/keep-current'
-import { useRecord } from '@/shared/use-record'
+import { footprintOf, keepGuestFootprint } from '@/shared/visits/footprints'
+import { keepCurrent } from '@/shared/loading/keep-current'
+import { useRecord } from '@/shared/loading/use-record'
 import { mainSku } from './sku'
 
 /** The page waits for the position, and a permission question may never be answered. */

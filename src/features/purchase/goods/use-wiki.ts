@@ -3,7 +3,7 @@ import { getProjectWiki } from '@/api/project-wiki'
 import type { Wiki } from '@/api/types/category'
 import type { Id } from '@/api/types/common'
 import { msg, withLoading } from '@/runtime/feedback'
-import { noAnswer } from '@/shared/answer'
+import { noAnswer } from '@/shared/changes/answer'
 
 /** The encyclopaedia's page of a project, over the goods. It opens when it is there. */
 export function useWiki() {

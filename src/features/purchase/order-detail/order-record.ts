@@ -1,6 +1,6 @@
 import type { HospitalOrder, OrderedGoods, ShopOrder } from '@/api/types/order'
-import { dateText, timeOf } from '@/shared/dates'
-import { printCents, toCents } from '@/shared/money'
+import { dateText, timeOf } from '@/shared/time/dates'
+import { printCents, toCents } from '@/shared/money/money'
 import { orderStatus, stateAt, type OrderRecord, type OrderTip } from '@/shared/orders/order-state'
 
 /** A sum with what stands beside it. */

@@ -3,11 +3,11 @@ import { closeLifeOrderData, closeOrder, lifeOrderDetailData, orderDetail } from
 import type { HttpReply, Reply } from '@/api/request'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onShow } from '@/runtime/page'
-import { noAnswer } from '@/shared/answer'
+import { noAnswer } from '@/shared/changes/answer'
 import { clinicOrder, orderStatus } from '@/shared/orders/order-state'
 import { usePaymentWindow } from '@/shared/orders/use-payment-window'
 import { isAwaited, useAwaitedPayments } from '@/shared/payment/awaited-payments'
-import { useRecord } from '@/shared/use-record'
+import { useRecord } from '@/shared/loading/use-record'
 import { fromClinic, fromShop, type ShownOrder } from './order-record'
 
 /** One order, read afresh whenever its page shows: it may have been paid or given back on the page above. */

@@ -3,12 +3,12 @@ import { myOrders } from '@/api/order'
 import type { PagedInside } from '@/api/request'
 import type { OrderRow } from '@/api/types/order'
 import { getStorageSync, removeStorage } from '@/phone/storage'
-import { onReturn } from '@/shared/on-return'
+import { onReturn } from '@/shared/loading/on-return'
 import { stateAt, type OrderTip } from '@/shared/orders/order-state'
 import { reviewedKey, type ReviewedOrder } from '@/shared/orders/reviewed-order'
 import { usePaymentWindow } from '@/shared/orders/use-payment-window'
 import { useAwaitedPayments } from '@/shared/payment/awaited-payments'
-import { usePagedList } from '@/shared/use-paged-list'
+import { usePagedList } from '@/shared/loading/use-paged-list'
 
 /** `type` is also how the server names the tab. */
 export const orderTabs: { type: number; name: string }[] = [

@@ -1,4 +1,4 @@
-import type { VideoFields } from '@/shared/picture'
+import type { VideoFields } from '@/shared/pictures/picture'
 
 /** Videos from outside are asked for safely, also where the server still names their old address. */
 export function safeSource({ video_type, video, video_url }: VideoFields): VideoFields {

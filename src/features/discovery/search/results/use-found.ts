@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { getSearchList } from '@/api/home'
 import type { CallData } from '@/api/request'
 import { usePage } from '@/runtime/page'
-import { usePagedList, type PagedReply } from '@/shared/use-paged-list'
+import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
 import type { Search } from './tabs'
 
 /** Starts a tab anew with each search. Nothing of an earlier one is left, nor the place in its list. */

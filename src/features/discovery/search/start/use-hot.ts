@@ -3,8 +3,8 @@ import { keywordsClick, keywordsList, newHotSearch } from '@/api/search-keyword'
 import type { HotSearches, HotWord } from '@/api/types/home'
 import { msg } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
-import { answerOf, isAccepted } from '@/shared/answer'
-import { oneAtATime } from '@/shared/use-once'
+import { answerOf, isAccepted } from '@/shared/changes/answer'
+import { oneAtATime } from '@/shared/changes/use-once'
 
 /** What others search for. Each part stands alone: one that can't be had does not hold up the other. */
 export function useHot() {

@@ -1,0 +1,35 @@
+import { watch } from 'vue'
+import { articlelist, homepageInform } from '@/api/diary'
+import type { Choice, Id } from '@/api/types/common'
+import { onShow } from '@/runtime/page'
+import { isAccepted } from '@/shared/changes/answer'
+import { useRecord } from '@/shared/loading/use-record'
+import { useSession } from '@/store/session'
+
+/** A member and the kinds of posts that their page shows. The member is asked for with every show, the kinds once. */
+export function useMember(user_id: Id) {
+  let tabs: Choice[] | undefined
+
+  const record = useRecord(
+    async () => {
+      const [home, kinds] = await Promise.all([homepageInform({ user_id }), tabs ? undefined : articlelist({ user_id, prepare: 1 })])
+      const answer = kinds?.data.data
+      if (kinds && isAccepted(kinds.data) && answer && isAccepted(answer)) tabs = answer.type ?? []
+      const { data: member, ...reply } = home.data
+      return { ...home, data: { ...reply, data: member && tabs && { home: member, tabs } } }
+    },
+    { immediate: false },
+  )
+  onShow(record.load)
+
+  // What one's own page offers is not for the next person on this phone
+  const session = useSession()
+  watch(
+    () => session.userInfo.id,
+    () => {
+      record.data = undefined
+      void record.load()
+    },
+  )
+  return record
+}

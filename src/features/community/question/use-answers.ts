@@ -1,0 +1,31 @@
+import type { Answer } from '@/api/types/content'
+import { push } from '@/runtime/navigation'
+import { likeAnswer } from '@/shared/content/operations'
+import { keepCurrent } from '@/shared/loading/keep-current'
+import { loginPage } from '@/shared/login/login-pages'
+import { keepAnswer } from '@/shared/questions/hand-over'
+import { useSession } from '@/store/session'
+
+/** What people do with the answers in sight. `load` asks for them anew. */
+export function useAnswers(answers: () => Answer[], load: () => unknown) {
+  const session = useSession()
+  // Hearts and follows are those of whoever is logged in; comments are written on a page of their own
+  keepCurrent(load)
+
+  return {
+    async like(answer: Answer) {
+      if (!session.hasLogin) return push(loginPage)
+      await likeAnswer(answer)
+      keepAnswer(answer)
+    },
+    /** All answers of one person tell the same. */
+    follow({ answerer_info: author }: Answer, followed: boolean) {
+      for (const answer of answers()) {
+        const { id, type } = answer.answerer_info ?? {}
+        if (id !== author?.id || type !== author?.type) continue
+        answer.user_info = { ...answer.user_info, follow: Number(followed) }
+        keepAnswer(answer)
+      }
+    },
+  }
+}
