@@ -1,23 +1,21 @@
-import { existsSync, readFileSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
-const folder = join(import.meta.dirname, '../pictures/icons')
+/** The app's own icons, and a few that only the server needs. */
+const files = new Map(
+  ['../../src/shared/icons', '../pictures/icons']
+    .map((folder) => join(import.meta.dirname, folder))
+    .flatMap((folder) => readdirSync(folder).map((file) => [file.replace(/\.svg$/, ''), join(folder, file)])),
+)
 
 /** Words in the names of the app's own artwork, and the icon that shows the same. The first that fits is taken. */
 const icons: [words: RegExp, icon: string][] = [
   [/default_avatar|missing-face/, 'flower'],
   [/doctor-headself/, 'stethoscope'],
   [/wiki-headself/, 'hospital'],
-  [/no-web/, 'wifi-off'],
-  [/no-order/, 'orders'],
-  [/no-focus/, 'people'],
-  [/no-dairy/, 'diary'],
-  [/no-footmark/, 'feet'],
-  [/no-like/, 'heart'],
-  [/no-gather|guanzhu|add_focus/, 'star'],
-  [/no-search|search/, 'search'],
-  [/norecord|record/, 'records'],
-  [/no-?find|nolist/, 'box'],
+  [/guanzhu|add_focus/, 'star'],
+  [/search/, 'search'],
+  [/record/, 'records'],
   [/pyq/, 'friends-circle'],
   [/weixin|partner\/wx/, 'bubbles'],
   [/qq/, 'bubble-smile'],
@@ -73,32 +71,51 @@ const icons: [words: RegExp, icon: string][] = [
 
 const otherIcon = 'flower'
 
+/** Pictures of what is empty; some of them stand for many things. */
+const nothing: [path: RegExp, icon: string][] = [
+  [/no-order/, 'orders'],
+  [/no-focus/, 'people'],
+  [/no-dairy/, 'diary'],
+  [/no-footmark/, 'plane'],
+  [/no-like/, 'heart'],
+  [/no-gather/, 'star'],
+  [/no-search/, 'search'],
+  [/norecord/, 'records'],
+  [/icon-rely/, 'comment'],
+  [/empty-coupon/, 'coupon'],
+  [/address-zwshdz/, 'pin'],
+  [/no-find|nolist/, 'box'],
+]
+
 /** Undefined when a path names no icon. */
-export function iconFor(path: string): string | undefined {
+export function iconPicture(path: string): string | undefined {
+  const name = path.toLowerCase()
+  const missing = nothing.find(([words]) => words.test(name))?.[1]
+  if (missing) return emptyPicture(missing)
+
   const named = /^icon\/([a-z-]+)\.\w+$/.exec(path)?.[1]
-  if (named) return existsSync(join(folder, `${named}.svg`)) ? named : undefined
-  if (!path.startsWith('static/') || /bg|background|banner|guide/i.test(path)) return undefined
-  return icons.find(([words]) => words.test(path.toLowerCase()))?.[1] ?? otherIcon
+  if (named) return files.has(named) ? onGround(named, path) : undefined
+  if (!path.startsWith('static/') || /bg|background|banner|guide/.test(name)) return undefined
+  return onGround(icons.find(([words]) => words.test(name))?.[1] ?? otherIcon, path)
 }
 
-/** Share targets and empty lists have grounds of their own, everything else stands on a small soft disc. */
-export function iconPicture(icon: string, path: string): string {
-  const strokes = readFileSync(join(folder, `${icon}.svg`), 'utf8').replace(/^<svg[^>]*>|<\/svg>\s*$/g, '')
-  if (shareTarget.test(path)) return svg(`<circle cx="24" cy="24" r="24" fill="#f4f4f6"/>${drawn(strokes, '#222327', 12, 1)}`)
-  if (/no-?find|nolist|no-dairy/i.test(path)) {
-    return svg(
-      `<circle cx="24" cy="23" r="17" fill="#fff1f4"/><path d="M10 40h28" stroke="#ffdbe3" stroke-width="2" stroke-linecap="round"/>` +
-        `<circle cx="41" cy="12" r="1.6" fill="#ffdbe3"/><circle cx="7" cy="17" r="1.1" fill="#ffdbe3"/>${drawn(strokes, '#fa436a', 13.5, 0.875)}`,
-    )
-  }
-  if (/avatar|headself|portrait|missing-face/.test(path)) return svg(`<path fill="#fff1f4" d="M0 0h48v48H0z"/>${drawn(strokes, '#fa436a', 12, 1)}`)
-  return svg(`<circle cx="29" cy="29" r="13" fill="#ffdbe3"/>${drawn(strokes, '#222327', 6, 1.5)}`)
+/** Share targets and people have grounds of their own, everything else stands on a small soft disc. */
+function onGround(icon: string, path: string): string {
+  if (shareTarget.test(path)) return svg(`<circle cx="24" cy="24" r="24" fill="#f4f4f6"/>${drawn(icon, '#222327', 12, 1)}`)
+  if (/avatar|headself|portrait|missing-face/.test(path)) return svg(`<path fill="#fff1f4" d="M0 0h48v48H0z"/>${drawn(icon, '#fa436a', 12, 1)}`)
+  return svg(`<circle cx="29" cy="29" r="13" fill="#ffdbe3"/>${drawn(icon, '#222327', 6, 1.5)}`)
 }
+
+/** The app brings one picture of this family itself: what shows when nothing can be fetched. */
+const frame = readFileSync(join(import.meta.dirname, '../../src/shared/loading/no-web.svg'), 'utf8')
+const emptyPicture = (icon: string) => frame.replace(/(<g [^>]*>).*(?=<\/g>)/s, `$1${strokesOf(icon)}`)
 
 const shareTarget = /pyq|weixin|partner\/wx|qq|weibo|sina|share-link|share-image|save_photo/
 
-const drawn = (strokes: string, color: string, at: number, scale: number) =>
+const strokesOf = (icon: string) => readFileSync(files.get(icon) ?? '', 'utf8').replace(/^<svg[^>]*>|<\/svg>\s*$/g, '')
+
+const drawn = (icon: string, color: string, at: number, scale: number) =>
   `<g transform="translate(${at} ${at}) scale(${scale})" fill="none" color="${color}" stroke="${color}" ` +
-  `stroke-width="1.5" stroke-linecap="round" stroke-linejoin="round">${strokes}</g>`
+  `stroke-width="1.5" stroke-linecap="round" stroke-linejoin="round">${strokesOf(icon)}</g>`
 
 const svg = (content: string) => `<svg xmlns="http://www.w3.org/2000/svg" width="192" height="192" viewBox="0 0 48 48">${content}</svg>`

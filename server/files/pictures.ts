@@ -1,6 +1,6 @@
 import { readFileSync, readdirSync } from 'node:fs'
 import { join } from 'node:path'
-import { iconFor, iconPicture } from './icon-pictures'
+import { iconPicture } from './icon-pictures'
 
 const folder = join(import.meta.dirname, '../pictures')
 
@@ -49,8 +49,8 @@ export function pictureFor(path: string): string {
 
   if (/^static\/hospital\/(hospital_|default-gallery)/.test(path)) return drawing(kinds.place ?? [], numberIn(name) % 4)
 
-  const icon = iconFor(path)
-  if (icon) return iconPicture(icon, path)
+  const icon = iconPicture(path)
+  if (icon) return icon
   if (/bg|background|banner|[-_]ad\b/i.test(name)) return drawing(kinds.banner ?? [], numberIn(name))
   return drawing((/guide|cover/.test(name) ? kinds.post : kinds.treatment) ?? [], numberIn(name))
 }
