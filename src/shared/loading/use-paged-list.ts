@@ -14,7 +14,8 @@ export interface PagedReply {
   last_page?: number
 }
 
-type RowOf<Body> = Body extends { data?: infer Data }
+/** What stands in the rows of such a reply. */
+export type RowOf<Body> = Body extends { data?: infer Data }
   ? NonNullable<Data> extends readonly (infer Row)[]
     ? Row
     : NonNullable<Data> extends { data?: infer Rows }
@@ -229,7 +230,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> => typeof va
 
 const idOf = (row: unknown) => (isRecord(row) ? (row.id as RowKey | undefined) : undefined)
 
-function standardRows<Body extends PagedReply, Row>({ data }: Body): Row[] {
+export function standardRows<Body extends PagedReply, Row = RowOf<Body>>({ data }: Body): Row[] {
   const rows = isRecord(data) ? data.data : data
   return Array.isArray(rows) ? rows : []
 }
