@@ -5,7 +5,7 @@ import { followsHome } from './home-first.ts'
 
 /** In kilobytes, after compression. */
 interface Limits {
-  /** Code and styles of the home tab. */
+  /** The home tab: the page itself, with the first styles in it, and code. */
   home: number
   /** What follows it at once, for all other pages. */
   followers: number
@@ -29,8 +29,8 @@ export function buildSizes(limits: Limits): Plugin {
       const chunks = Object.values(bundle).filter((file) => file.type === 'chunk')
       const loaded = new Set<string>()
       const parts: { name: string; limit: number; size: number; files: string[] }[] = []
-      const weigh = (name: string, limit: number, chunks: Rollup.OutputChunk[]) => {
-        const files = [...new Set(chunks.flatMap((chunk) => filesWith(bundle, chunk)))].filter((file) => !loaded.has(file))
+      const weigh = (name: string, limit: number, chunks: Rollup.OutputChunk[], page: string[] = []) => {
+        const files = [...new Set([...page, ...chunks.flatMap((chunk) => filesWith(bundle, chunk))])].filter((file) => !loaded.has(file))
         parts.push({ name, limit, files, size: files.reduce((sum, file) => sum + sizeOf(file), 0) })
         return files
       }
@@ -40,6 +40,7 @@ export function buildSizes(limits: Limits): Plugin {
         'The home tab',
         limits.home,
         chunks.filter((chunk) => chunk.isEntry || chunk.facadeModuleId?.endsWith('/HomePage.vue')),
+        ['index.html'],
       ))
         loaded.add(file)
       for (const file of weigh('What follows it for all pages', limits.followers, chunks.filter(followsHome))) loaded.add(file)

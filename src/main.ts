@@ -1,5 +1,3 @@
-import '@/styles/tokens.css'
-import '@/styles/base.css'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import { onSessionLost } from '@/api/request'

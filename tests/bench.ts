@@ -118,6 +118,30 @@ async function slowed(page: Page): Promise<CDPSession> {
   return browser
 }
 
+/** As a phone gets it by its own network. */
+const mobileNetwork = { offline: false, latency: 100, downloadThroughput: 1_100_000, uploadThroughput: 400_000 }
+
+/** When the first frame of the home tab stands, counted from the arrival of the HTML, and when the largest thing on it does. */
+async function start(app: App) {
+  const page = await app.phone()
+  const browser = await slowed(page)
+  await browser.send('Network.emulateNetworkConditions', mobileNetwork)
+  await page.goto(app.url, { waitUntil: 'networkidle' })
+  const paints = await page.evaluate(
+    () =>
+      new Promise<{ first: number; largest: number }>((resolve) => {
+        const [{ responseEnd }] = performance.getEntriesByType('navigation') as [PerformanceNavigationTiming]
+        const [first] = performance.getEntriesByName('first-paint')
+        new PerformanceObserver((list) => resolve({ first: first!.startTime - responseEnd, largest: list.getEntries().at(-1)!.startTime })).observe({
+          type: 'largest-contentful-paint',
+          buffered: true,
+        })
+      }),
+  )
+  await page.context().close()
+  return paints
+}
+
 /** Opens every page twice. The second time it brings no code along any more: nothing of it may stay. */
 async function memory() {
   const app = await startApp({ folder: await buildWatched() })
@@ -150,6 +174,10 @@ export async function bench() {
   const load = loadavg()[0]! / availableParallelism()
 
   for (let run = 0; run < runs; run++) {
+    const { first, largest } = await start(app)
+    note('first paint', first)
+    note('largest paint', largest)
+
     for (const length of ['short', 'long']) {
       const page = length === 'long' ? await longList(app) : await app.open(list)
       const browser = await slowed(page)
@@ -176,6 +204,8 @@ export async function bench() {
 
   const both = (name: string) => `${median(times[`${name} first`]!)} / ${median(times[`${name} again`]!)}`
   const table = [
+    ['first paint of the home tab after its HTML has come', '100 ms', `${median(times['first paint']!).toFixed()} ms`],
+    ['largest paint of the home tab, from the start', '2500 ms', `${median(times['largest paint']!).toFixed()} ms`],
     [`opening a treatment from a list of ${cards} cards, first / again`, '100 ms', both('long open')],
     ['going back to that list', '100 ms', both('long back')],
     ['frames over 25 ms while it scrolls', '0', `${median(times['slow frames']!)} of ${median(times.frames!)}`],

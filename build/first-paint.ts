@@ -1,0 +1,50 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import type { HtmlTagDescriptor, Plugin } from 'vite'
+
+const icons = join(import.meta.dirname, '../src/shared/icons')
+
+/**
+ * The first frame needs nothing but the page itself: the icons that index.html names are put in, and in the build
+ * the app's first styles too.
+ */
+export function firstPaint(): Plugin[] {
+  let styles = ''
+  return [
+    {
+      name: 'first-paint-icons',
+      transformIndexHtml: {
+        order: 'pre',
+        handler: (html) =>
+          html.replace(/<svg data-icon="([\w-]+)"([^>]*)>/g, (_, name: string, attributes: string) => {
+            const drawing = readFileSync(join(icons, `${name}.svg`), 'utf8')
+            return `<svg class="icon" viewBox="0 0 24 24"${attributes}>${drawing.slice(drawing.indexOf('>') + 1, drawing.lastIndexOf('<'))}`
+          }),
+      },
+    },
+    {
+      name: 'first-paint-styles',
+      apply: 'build',
+      generateBundle: {
+        order: 'pre',
+        // Pages that come later must not ask for them again: that would also put them behind the pages' own styles
+        handler(_, bundle) {
+          styles = ''
+          for (const chunk of Object.values(bundle)) {
+            if (chunk.type !== 'chunk' || !chunk.isEntry) continue
+            for (const file of chunk.viteMetadata?.importedCss ?? []) {
+              const sheet = bundle[file]
+              if (sheet?.type === 'asset') styles += sheet.source
+              delete bundle[file]
+            }
+            chunk.viteMetadata?.importedCss.clear()
+          }
+        },
+      },
+      transformIndexHtml: {
+        order: 'post',
+        handler: (): HtmlTagDescriptor[] => [{ tag: 'style', injectTo: 'head', children: styles }],
+      },
+    },
+  ]
+}
