@@ -35,6 +35,8 @@ export interface Diary {
   audit_note: string
   /** Likes from before this world began. */
   earlier_likes: number
+  /** Dewbit that it brought its writer. */
+  earned?: number
   /** Milliseconds. */
   created_at: number
 }

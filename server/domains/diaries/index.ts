@@ -1,6 +1,7 @@
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { commentsOn } from '../../records/comments'
+import { bookDewbit } from '../../records/dewbit'
 import { diaries, diaryFor, diaryRow, isDiaryReadable, publicDiaries, type Diary } from '../../records/diaries'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import { albumsOf, isInAlbum } from './albums'
@@ -91,6 +92,8 @@ export const diaryEndpoints: Endpoint[] = [
       const diary = ownDiary(call)
       if (!diary) return refuse('该日记不存在或已删除')
       diaries(call.world).remove(diary.id)
+      // Otherwise the same diary could be written and deleted for Dewbit again and again
+      if (diary.earned) bookDewbit(call.world, call.userId, -diary.earned, '删除变美日记')
       return ok()
     }),
   ),

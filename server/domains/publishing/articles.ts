@@ -2,7 +2,7 @@ import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpo
 import { ok, pageOf, refuse, type Body } from '../../frame/reply'
 import { accountOf, selfMedia } from '../../records/accounts'
 import { articles, newArticle, type Article } from '../../records/articles'
-import { minute } from '../../records/times'
+import { addSent } from '../../records/sent-again'
 import { goodsOnSale, goodsRow, soldOf, treatments } from '../../records/treatments'
 import { review } from './review'
 import { recordsIn, textsIn } from './sent'
@@ -12,14 +12,9 @@ type Written = Partial<Article> & Pick<Article, 'type' | 'title'>
 /** Only the author sees a post until the platform has looked at it. */
 function publish({ world, userId, params }: Call, written: Written): Body {
   const author = accountOf(world, userId)?.type === selfMedia ? { media_id: userId } : { creator_id: userId }
-  const isThere = articles(world).all.some(
-    (one) => (one.creator_id || one.media_id) === userId && one.type === written.type && one.title === written.title && world.now() - one.created_at < minute,
-  )
-  // The app never heard that the first one arrived, and sent it again
-  if (isThere) return ok()
-
-  const article = articles(world).add(newArticle(world, { ...author, city_id: params.number('city_id'), ...written }))
-  review(world, article, userId, `${written.type === 1 ? '文章' : '图集'}《${written.title}》`)
+  const post = { creator_id: 0, media_id: 0, ...author, city_id: params.number('city_id'), ...written }
+  const article = addSent(world, articles(world), post, ['creator_id', 'media_id', 'type', 'title'], () => newArticle(world, post))
+  if (article) review(world, articles(world), article, userId, `${written.type === 1 ? '文章' : '图集'}《${written.title}》`)
   return ok()
 }
 

@@ -5,7 +5,7 @@ import { clinics } from '../../records/clinics'
 import { aspects, diaries, type Diary } from '../../records/diaries'
 import { doctors } from '../../records/doctors'
 import { htmlOf, plainText } from '../../records/texts'
-import { minute } from '../../records/times'
+import { addSent } from '../../records/sent-again'
 import { treatments } from '../../records/treatments'
 import { hadTreatments, relation } from './relations'
 import { review } from './review'
@@ -34,7 +34,8 @@ const scoresIn = ({ params }: Call): Diary['scores'] =>
 /** As the task promises: for a public diary with a picture and some words, a little more for one about an order. */
 function reward({ world, userId }: Call, diary: Diary) {
   if (diary.is_private || !diary.images.length || plainText(diary.content).length < 50) return
-  bookDewbit(world, userId, diary.order_id ? 50 : 30, '写变美日记')
+  diary.earned = diary.order_id ? 50 : 30
+  bookDewbit(world, userId, diary.earned, '写变美日记')
 }
 
 export const diaryWriting: Endpoint[] = [
@@ -51,31 +52,28 @@ export const diaryWriting: Endpoint[] = [
       if (typeof subject === 'string') return refuse(subject)
       if (params.number('type') > 0 && !vouchers.length) return refuse('请上传凭证')
 
-      // The app never heard that the first one arrived, and sent it again
-      const isThere = diaries(world).all.some(
-        (one) => one.creator_id === userId && one.content === content && one.images.join() === images.join() && world.now() - one.created_at < minute,
-      )
-      if (isThere) return ok()
-
-      const diary = diaries(world).add({
+      const written = {
         ...subject,
         creator_id: userId,
         experience_time: params.text('experience_time'),
         postoperative_day: Math.max(params.number('postoperative_day'), 0),
-        name: '',
         content,
         images,
         vouchers,
         scores: scoresIn(call),
         is_private: Number(params.number('is_private') === 1),
+      }
+      const diary = addSent(world, diaries(world), written, ['creator_id', 'content', 'images'], () => ({
+        ...written,
+        name: '',
         is_audit: 0,
         audit_note: '审核中',
         earlier_likes: 0,
         created_at: world.now(),
-      })
+      }))
       const order = hadTreatments(world, userId).find(({ id }) => id === subject.order_id)
       if (order) order.has_diary = true
-      review(world, diary, userId, '日记', () => reward(call, diary))
+      if (diary) review(world, diaries(world), diary, userId, '日记', () => reward(call, diary))
       return ok()
     }),
   ),

@@ -1,5 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import { dewbitOf } from '../../records/dewbit'
+import { diaries } from '../../records/diaries'
+import { questions } from '../../records/questions'
 import { hadTreatments } from './relations'
 import { testServer, type TestServer } from '../../testing'
 
@@ -94,4 +96,35 @@ it.each([
 it('gives the new-user gift once', async () => {
   const claim = async (as: number) => app.post<{ desc: string }>('/mall/getintegral', { source: 'app' }, as)
   expect(await claim(writer)).toMatchObject({ status_code: 0, code: 1, data: { desc: '您已经领取过新人礼包' } })
+})
+
+it('takes what was sent again for the first one, with what was changed since', async () => {
+  const ask = (change: object) => app.post('/v1/questions', { content: '热玛吉之后能化妆吗', description: '', ...change }, writer)
+  const asked = () => questions(app.world).all.filter(({ content }) => content.startsWith('热玛吉之后'))
+  await ask({ anonymous: 0 })
+  await ask({ anonymous: 0 })
+  await ask({ anonymous: 1, description: '第三天' })
+  expect(asked()).toMatchObject([{ anonymous: 1, description: '第三天' }])
+  await ask({ content: '热玛吉之后能运动吗' })
+  expect(asked()).toHaveLength(2)
+})
+
+it('takes back the Dewbit of a deleted diary', async () => {
+  const before = dewbitOf(app.world, writer)
+  const write = async () => {
+    await app.post('/diary/create', { content: '写了又删'.padEnd(60, '好'), images: ['upload/a.jpg'], type: 0 }, writer)
+    return diaries(app.world).all.at(-1)!.id
+  }
+  const remove = (id: number) => app.post('/diary/del', { id }, writer)
+
+  await remove(await write())
+  app.pass(10_000)
+  expect(dewbitOf(app.world, writer)).toBe(before)
+
+  const id = await write()
+  app.pass(10_000)
+  await app.get('/my/index', {}, writer)
+  expect(dewbitOf(app.world, writer)).toBe(before + 30)
+  await remove(id)
+  expect(dewbitOf(app.world, writer)).toBe(before)
 })

@@ -2,7 +2,7 @@ import { post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { findCategory } from '../../records/categories'
 import { questions } from '../../records/questions'
-import { minute } from '../../records/times'
+import { addSent } from '../../records/sent-again'
 import { review } from './review'
 
 /** What the app tells the person who wrote it. */
@@ -18,21 +18,14 @@ export const asking: Endpoint[] = [
       if (content.length > 40 || description.length > 1000) return invalid('问题或描述太长了')
       if (project_category_id && !findCategory(project_category_id)) return invalid('该项目不存在')
 
-      // The app never heard that the first one arrived, and sent it again
-      const isThere = questions(world).all.some((one) => one.user_id === userId && one.content === content && world.now() - one.created_at < minute)
-      if (isThere) return ok()
-      const anonymous = Number(params.number('anonymous') === 1)
-      const question = questions(world).add({
-        user_id: userId,
-        anonymous,
-        project_category_id,
-        content,
-        description,
+      const written = { user_id: userId, anonymous: Number(params.number('anonymous') === 1), project_category_id, content, description }
+      const question = addSent(world, questions(world), written, ['user_id', 'content'], () => ({
+        ...written,
         images: [],
         is_audit: 0,
         created_at: world.now(),
-      })
-      review(world, question, userId, `问题“${content}”`)
+      }))
+      if (question) review(world, questions(world), question, userId, `问题“${content}”`)
       return ok()
     }),
   ),

@@ -5,7 +5,7 @@ import { tellOfAnswer } from '../../records/echoes'
 import { notify } from '../../records/notifications'
 import { answerFor, answers, questions } from '../../records/questions'
 import { askForReview } from '../../records/reviews'
-import { minute } from '../../records/times'
+import { addSent } from '../../records/sent-again'
 import { answerRow, answersTo, orders, questionRow } from './rows'
 
 const longestAnswer = 1000
@@ -45,13 +45,15 @@ export const questionEndpoints: Endpoint[] = [
       if (!content) return invalid('请输入回答内容')
       if (Array.from(content).length > longestAnswer) return invalid(`回答内容不能超过${longestAnswer}个字`)
 
-      // The app never heard that the first one arrived, and sent it again
-      const isThere = answers(world).all.some(
-        (one) => one.question_id === question.id && one.answerer.id === userId && one.content === content && world.now() - one.created_at < minute,
-      )
-      if (isThere) return ok()
-      const answerer = { type: accountOf(world, userId)?.type === 3 ? 3 : 0, id: userId }
-      const answer = answers(world).add({ question_id: question.id, answerer, content, images: [], is_audit: 0, earlier_likes: 0, created_at: world.now() })
+      const written = { question_id: question.id, answerer: { type: accountOf(world, userId)?.type === 3 ? 3 : 0, id: userId }, content }
+      const answer = addSent(world, answers(world), written, ['question_id', 'answerer', 'content'], () => ({
+        ...written,
+        images: [],
+        is_audit: 0,
+        earlier_likes: 0,
+        created_at: world.now(),
+      }))
+      if (!answer) return ok()
       askForReview(world, (refusal) => {
         answer.is_audit = Number(!refusal)
         if (!refusal) tellOfAnswer(world, userId, question.id)
