@@ -30,6 +30,22 @@ const featuresApart = features.map((feature) =>
   ),
 )
 
+/** The local server and the app share the types of their contract, and no code. */
+const contractOnly = {
+  files: ['server/**/*.ts'],
+  rules: {
+    '@typescript-eslint/no-restricted-imports': [
+      'error',
+      {
+        patterns: [
+          { regex: '^@/(?!api/)|/src/', message: 'The server shares the contract in src/api with the app, and nothing else.' },
+          { regex: '^@/api/', allowTypeImports: true, message: 'The server takes types from src/api, no code.' },
+        ],
+      },
+    ],
+  },
+}
+
 /** The local server has floors of its own: its endpoints stand on the records, and these on the frame. */
 const serverDownwards = [
   { folder: 'frame', above: 'records|domains' },
@@ -83,6 +99,8 @@ export default ts.config(
   { files: ['src/shared/components/RichText.vue'], rules: { 'vue/no-v-html': 'off' } },
   importsDownwards,
   featuresApart,
+  { files: ['src/api/contract/index.ts'], rules: { '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'with-single-extends' }] } },
+  contractOnly,
   serverDownwards,
   domainsApart,
 )

@@ -39,9 +39,11 @@ export default defineConfig({
     },
   },
   test: {
-    include: ['{src,server}/**/*.test.ts'],
-    environment: 'happy-dom',
     restoreMocks: true,
     unstubGlobals: true,
+    projects: [
+      { extends: true, test: { name: 'app', include: ['src/**/*.test.ts'], environment: 'happy-dom' } },
+      { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], environment: 'node', isolate: false, testTimeout: 20_000 } },
+    ],
   },
 })

@@ -1,3 +1,5 @@
+import type { Gives, Method, PathOf, Sends } from '@/api/contract'
+import type { Reply } from '@/api/contract/reply'
 import { createApp } from './app'
 import type { Endpoint } from './frame/endpoints'
 import { issueToken } from './frame/sessions'
@@ -13,13 +15,23 @@ export interface TestReply<Data> {
   [beside: string]: unknown
 }
 
-type Sends = Record<string, unknown>
+type Fields = Record<string, unknown>
+
+/** What a call of the contract gives: tests fail where something of it is missing. */
+type Given<Name> = Required<Pick<Reply, 'code' | 'status_code' | 'message'>> & Gives<Name> & { data: DataOf<Gives<Name>> }
+type DataOf<Body> = Body extends { data?: infer Data } ? NonNullable<Data> : unknown
+
+type Ask<Verb extends Method> = {
+  <Path extends PathOf<Verb>>(path: Path, data?: Partial<Sends<`${Verb} ${Path}`>>, as?: number): Promise<Given<`${Verb} ${Path}`>>
+  /** For calls that the contract does not know yet. */
+  <Data = unknown>(path: string, data?: Fields, as?: number): Promise<TestReply<Data>>
+}
 
 export interface TestServer {
   world: World
   /** Calls as the app does, for the user `as`, or as a guest. A handler that throws fails the test. */
-  get: <Data = unknown>(path: string, data?: Sends, as?: number) => Promise<TestReply<Data>>
-  post: <Data = unknown>(path: string, data?: Sends, as?: number) => Promise<TestReply<Data>>
+  get: Ask<'GET'>
+  post: Ask<'POST'>
   /** Any request, with the server's plain response. Paths start at the host: "/api/user". */
   fetch: (path: string, init?: RequestInit) => Promise<Response>
   /** A valid token of this user. */
@@ -41,18 +53,19 @@ export function testServer(endpoints?: Endpoint[]): TestServer {
   })
   const signIn = (userId: number) => issueToken(world, userId)
 
-  const send = async <Data>(path: string, init: RequestInit, as?: number) => {
+  const send = async (path: string, init: RequestInit, as?: number) => {
     const headers = new Headers(init.headers)
     if (as) headers.set('Authorization', `Bearer ${signIn(as)}`)
     const response = await app.request(path, { ...init, headers })
-    return (await response.json()) as TestReply<Data>
+    return response.json()
   }
 
   return {
     world,
     signIn,
-    get: (path, data = {}, as) => send(`/api${path}?${queryOf(data)}`, {}, as),
-    post: (path, data = {}, as) => send(`/api${path}`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(data) }, as),
+    get: (path: string, data: object = {}, as?: number) => send(`/api${path}?${queryOf(data)}`, {}, as),
+    post: (path: string, data: object = {}, as?: number) =>
+      send(`/api${path}`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(data) }, as),
     fetch: async (path, init) => app.request(path, init),
     pass: (milliseconds) => {
       time += milliseconds
@@ -60,7 +73,7 @@ export function testServer(endpoints?: Endpoint[]): TestServer {
   }
 }
 
-const queryOf = (data: Sends) =>
+const queryOf = (data: object) =>
   new URLSearchParams(
     Object.entries(data).flatMap(([name, value]) => (Array.isArray(value) ? value.map((item) => [`${name}[]`, String(item)]) : [[name, String(value)]])),
   )

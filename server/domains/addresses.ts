@@ -1,13 +1,14 @@
 import { areaList } from '@vant/area-data'
-import { get, post, signedIn, type Endpoint } from '../frame/endpoints'
+import { get, post, signedIn, type Endpoint, type FieldOf } from '../frame/endpoints'
+import type { Reply } from '@/api/contract/reply'
 import type { Params } from '../frame/params'
-import { ok, pagedInside, pageOf, refuse, type Body } from '../frame/reply'
+import { ok, pagedInside, pageOf, refuse } from '../frame/reply'
 import { addressBook, addressesOf, addressOf, makeDefault } from '../records/addresses'
 
 const most = 20
-const done: Body = ok(null, { message: '操作成功' })
+const done: Reply = ok(null, { message: '操作成功' })
 
-const fieldsOf = (params: Params) => ({
+const fieldsOf = (params: Params<FieldOf<'POST /receiver/set'>>) => ({
   receiver_name: params.text('receiver_name').slice(0, 30),
   receiver_mobile: params.text('receiver_mobile').slice(0, 20),
   province_code: params.text('province_code'),

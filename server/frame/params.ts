@@ -1,29 +1,34 @@
+import type { PageQuery } from '@/api/contract/reply'
+
+/** What every call may carry, and what lists are paged by. */
+type Common = keyof PageQuery | 'city_id' | 'appVersion' | 'channel' | 'uniqueValue'
+
 /** What a call sent, whether in the query, a form or a JSON body. Readers never throw: a missing value is empty. */
-export class Params {
+export class Params<in Field extends string = string> {
   constructor(readonly all: Record<string, unknown>) {}
 
-  has(name: string): boolean {
+  has(name: Field | Common): boolean {
     return this.all[name] !== undefined
   }
 
-  text(name: string, otherwise = ''): string {
+  text(name: Field | Common, otherwise = ''): string {
     const value = this.all[name]
     return typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean' ? String(value).trim() : otherwise
   }
 
-  number(name: string, otherwise = 0): number {
+  number(name: Field | Common, otherwise = 0): number {
     const text = this.text(name)
     const value = Number(text)
     return text === '' || !Number.isFinite(value) ? otherwise : value
   }
 
-  list(name: string): unknown[] {
+  list(name: Field | Common): unknown[] {
     const value = this.all[name]
     if (Array.isArray(value)) return value
     return value === undefined || value === '' ? [] : [value]
   }
 
-  record(name: string): Record<string, unknown> {
+  record(name: Field | Common): Record<string, unknown> {
     const value = this.all[name]
     return value !== null && typeof value === 'object' && !Array.isArray(value) ? (value as Record<string, unknown>) : {}
   }

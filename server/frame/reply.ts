@@ -1,11 +1,42 @@
+import type { Paging } from '@/api/contract/reply'
 import type { Params } from './params'
 
 export type Body = Record<string, unknown>
 
-/** Callers test either marker, so every reply carries both. */
-export const ok = (data: unknown = null, beside: Body = {}): Body => ({ code: 0, status_code: 0, message: '', data, ...beside })
+/** Fits every call. */
+export type Refusal = {
+  code: number
+  status_code: unknown
+  message: string
+  data: unknown
+}
 
-export const refuse = (message: string, beside: Body = {}): Body => ({ code: 1, status_code: 1, message, data: null, ...beside })
+// What a call gives is known where its handler returns: the functions below take from there what they may be told.
+type Told<Given> = Given extends Refusal | Promise<unknown> ? never : Given
+type Without<Given, Names extends PropertyKey> = string extends keyof Given ? Body : [keyof Given] extends [never] ? Body : Omit<Given, Names>
+type Beside<Given, Names extends PropertyKey = never> = Given extends unknown ? Without<Given, Names | 'data' | keyof Markers> & Markers : never
+type Needed<Fields> = Partial<Fields> extends Fields ? [beside?: Fields] : [beside: Fields]
+type DataOf<Given> = Given extends { data?: infer Data } ? Data : unknown
+type RowOf<Data> = NonNullable<Data> extends readonly (infer Row)[] ? Row : unknown
+
+interface Markers {
+  code?: number
+  status_code?: number
+  message?: string
+}
+
+/** What a reply is that was made where no call says what it gives: it fits none. */
+declare class Unknown {
+  private mark: never
+}
+
+/** Callers test either marker, so every reply carries both. */
+export function ok<Given extends object = Unknown>(data?: DataOf<Told<Given>>, ...beside: Needed<Beside<Told<Given>>>): Given
+export function ok(data: unknown = null, beside: object = {}): object {
+  return { code: 0, status_code: 0, message: '', data, ...beside }
+}
+
+export const refuse = (message: string, beside: Body = {}): Refusal => ({ code: 1, status_code: 1, message, data: null, ...beside })
 
 export interface Page<Row> {
   rows: Row[]
@@ -16,7 +47,7 @@ export interface Page<Row> {
 }
 
 /** The page that the call asks for with `page` and `limit`, `per_page` or `pagesize`. */
-export function pageOf<Row>(rows: readonly Row[], params: Params, size = 10): Page<Row> {
+export function pageOf<Row>(rows: readonly Row[], params: Params<never>, size = 10): Page<Row> {
   const asked = params.number('limit') || params.number('per_page') || params.number('pagesize') || size
   const per_page = Math.min(Math.max(Math.trunc(asked), 1), 100)
   const current_page = Math.max(Math.trunc(params.number('page', 1)), 1)
@@ -30,10 +61,22 @@ export function pageOf<Row>(rows: readonly Row[], params: Params, size = 10): Pa
 }
 
 /** Rows in `data.data`, the paging fields beside them. */
-export const pagedInside = <Row>({ rows, ...paging }: Page<Row>, beside: Body = {}) => ok({ ...paging, data: rows, ...beside })
+export function pagedInside<Given extends object = Unknown>(
+  page: Page<RowOf<DataOf<NonNullable<DataOf<Told<Given>>>>>>,
+  ...beside: Needed<Without<NonNullable<DataOf<Told<Given>>>, keyof Paging | 'data'>>
+): Given
+export function pagedInside({ rows, ...paging }: Page<unknown>, beside: object = {}): object {
+  return ok<Body>({ ...paging, data: rows, ...beside })
+}
 
 /** Rows in `data`, the paging fields in `meta`. */
-export const pagedWithMeta = <Row>({ rows, ...paging }: Page<Row>, beside: Body = {}) => ok(rows, { meta: paging, ...beside })
+export function pagedWithMeta<Given extends object = Unknown>(page: Page<RowOf<DataOf<Told<Given>>>>, ...beside: Needed<Beside<Told<Given>, 'meta'>>): Given
+export function pagedWithMeta({ rows, ...paging }: Page<unknown>, beside: object = {}): object {
+  return ok<Body>(rows, { meta: paging, ...beside })
+}
 
 /** Rows in `data`, the paging fields at the top of the body. */
-export const pagedOnTop = <Row>({ rows, ...paging }: Page<Row>, beside: Body = {}) => ok(rows, { ...paging, ...beside })
+export function pagedOnTop<Given extends object = Unknown>(page: Page<RowOf<DataOf<Told<Given>>>>, ...beside: Needed<Beside<Told<Given>, keyof Paging>>): Given
+export function pagedOnTop({ rows, ...paging }: Page<unknown>, beside: object = {}): object {
+  return ok<Body>(rows, { ...paging, ...beside })
+}

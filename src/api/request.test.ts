@@ -31,13 +31,11 @@ it.each([
   expect(lastCall().query.city_id).toBe(city)
 })
 
-it('writes the common parameters into the record of the caller, so that a list keeps its city from page to page', async () => {
-  const query: Record<string, unknown> = { page: 1, channel: 'other' }
+it('adds the common parameters, and leaves the record of the caller as it is', async () => {
+  const query = { page: 1, channel: 'other' }
   await request({ url: '/get_goods_list', data: query })
-  localStorage.setItem('currentLocation', JSON.stringify({ code: 350100 }))
-  query.page = 2
-  await request({ url: '/get_goods_list', data: query })
-  expect(lastCall().query).toMatchObject({ page: '2', city_id: '350200', channel: 'xiaomi' })
+  expect(lastCall().query).toMatchObject({ page: '1', city_id: '350200', channel: 'xiaomi' })
+  expect(query).toEqual({ page: 1, channel: 'other' })
 })
 
 it("sends a guest's record as a form and a member's as JSON with the bearer token", async () => {

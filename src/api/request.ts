@@ -1,39 +1,19 @@
 import { send, type HttpReply, type Method } from '@/phone/http'
 import { getStorageSync, setStorage } from '@/phone/storage'
 import { deviceId } from '@/phone/device'
+import type { Gives, PathOf, Sends } from './contract'
+import type { Reply } from './contract/reply'
 import { apiBase } from './environment'
 
 export type { HttpReply }
-
-/** The body of almost every reply. Which of the two markers counts depends on the endpoint; 0 is success. */
-export interface Reply<Data = unknown> {
-  code?: number
-  status_code?: number
-  message?: string
-  data?: Data | null
-}
-
-/** Paging fields, wherever they stand. */
-export interface Paging {
-  current_page: number
-  last_page: number
-  per_page?: number
-  total?: number
-}
-
-/** Rows in `data.data`, the paging fields beside them. */
-export type PagedInside<Row> = Reply<Paging & { data?: Row[] }>
-/** Rows in `data`, the paging fields in `meta`. */
-export type PagedWithMeta<Row> = Reply<Row[]> & { meta: Paging }
-/** Rows in `data`, the paging fields at the top of the body. */
-export type PagedOnTop<Row> = Reply<Row[]> & Paging
+export type { PagedInside, PagedOnTop, PagedWithMeta, Paging, Reply } from './contract/reply'
 
 export type CallData = Record<string, unknown>
 
 export interface CallOptions {
   url: string
   method?: Method
-  data?: CallData
+  data?: object
   /** Replaces the default header set. */
   header?: Record<string, string>
   baseUrl?: string
@@ -61,14 +41,8 @@ export function onSessionLost(handler: () => void) {
   sessionLost = handler
 }
 
-/**
- * Sends one call. The common parameters are written into the caller's own record: a list that reuses
- * its query record keeps the city of its first page. Rejects with the reply unless its HTTP status is 200.
- */
+/** Sends one call, with what every call carries. Rejects with the reply unless its HTTP status is 200. */
 export async function request<Body = Reply>(options: CallOptions): Promise<HttpReply<Body>> {
-  const data = options.data ?? {}
-  addCommonParameters(data)
-
   const token = storedToken()
   const header = token ? { ...options.header, Authorization: `Bearer ${token}` } : (options.header ?? config.header)
 
@@ -76,7 +50,7 @@ export async function request<Body = Reply>(options: CallOptions): Promise<HttpR
     url: (options.baseUrl ?? config.baseUrl) + options.url,
     method: options.method ?? 'GET',
     header,
-    data,
+    data: withCommonParameters({ ...options.data }),
     timeout: options.timeout ?? config.timeout,
   })
 
@@ -92,44 +66,59 @@ function storedToken(): string {
   return token ? token.access_token : ''
 }
 
-function addCommonParameters(data: CallData) {
-  data.channel = channel
-  data.appVersion = appVersion
-
+function withCommonParameters(data: CallData): CallData {
   const uniqueValue = getStorageSync<string>('uniqueValue')
-  if (uniqueValue) data.uniqueValue = uniqueValue
-  else
+  if (!uniqueValue)
     deviceId()
       .then((id) => setStorage('uniqueValue', id))
       .catch(() => {})
 
-  if (data.city_id === undefined) {
-    const location = getStorageSync<{ code: number | string }>('currentLocation')
-    data.city_id = location && Number(location.code) !== 0 ? location.code : defaultCity
-  }
+  return { ...data, channel, appVersion, ...(uniqueValue && { uniqueValue }), city_id: data.city_id === undefined ? storedCity() : data.city_id }
+}
+
+function storedCity(): number | string {
+  const location = getStorageSync<{ code: number | string }>('currentLocation')
+  return location && Number(location.code) !== 0 ? location.code : defaultCity
 }
 
 function saysSessionLost(body: unknown): boolean {
   return typeof body === 'object' && body !== null && 'status_code' in body && body.status_code === 401
 }
 
-type Sends = CallData | undefined
+/** A field that the contract lacks, such as a new one in a form's draft, is an error also where the record is not written out. */
+type Exactly<Sent, Data> = Data & Partial<Record<Exclude<keyof Data, keyof Sent>, NotInTheContract>>
+declare class NotInTheContract {
+  private mark: never
+}
 
-/** One line per endpoint: `export const orderInfo = get<Reply<Order>>('/order_info')`. Those that nobody uses fall out of the build. */
-/* @__NO_SIDE_EFFECTS__ */
-export const get =
-  <Body = Reply>(url: string) =>
-  (data?: Sends) =>
-    request<Body>({ url, method: 'GET', data })
+type Endpoint<Name, Sent = Sends<Name>> =
+  Partial<Sent> extends Sent
+    ? <Data extends Sent>(data?: Exactly<Sent, Data>) => Promise<HttpReply<Gives<Name>>>
+    : <Data extends Sent>(data: Exactly<Sent, Data>) => Promise<HttpReply<Gives<Name>>>
 
-/* @__NO_SIDE_EFFECTS__ */
-export const post =
-  <Body = Reply>(url: string) =>
-  (data?: Sends) =>
-    request<Body>({ url, method: 'POST', data })
+/** For calls that the contract does not know yet. */
+type LooseEndpoint<Body> = (data?: CallData) => Promise<HttpReply<Body>>
 
+type Special = Omit<CallOptions, 'url' | 'method' | 'data'>
+
+/** One line per endpoint: `export const orderInfo = post('/order_info')`. Those that nobody uses fall out of the build. */
+export function get<Path extends PathOf<'GET'>>(url: Path, special?: Special): Endpoint<`GET ${Path}`>
+export function get<Body = Reply>(url: string): LooseEndpoint<Body>
 /* @__NO_SIDE_EFFECTS__ */
-export const del =
-  <Body = Reply>(url: string) =>
-  (data?: Sends) =>
-    request<Body>({ url, method: 'DELETE', data })
+export function get(url: string, special?: Special): unknown {
+  return (data?: object) => request({ ...special, url, method: 'GET', data })
+}
+
+export function post<Path extends PathOf<'POST'>>(url: Path, special?: Special): Endpoint<`POST ${Path}`>
+export function post<Body = Reply>(url: string): LooseEndpoint<Body>
+/* @__NO_SIDE_EFFECTS__ */
+export function post(url: string, special?: Special): unknown {
+  return (data?: object) => request({ ...special, url, method: 'POST', data })
+}
+
+export function del<Path extends PathOf<'DELETE'>>(url: Path, special?: Special): Endpoint<`DELETE ${Path}`>
+export function del<Body = Reply>(url: string): LooseEndpoint<Body>
+/* @__NO_SIDE_EFFECTS__ */
+export function del(url: string, special?: Special): unknown {
+  return (data?: object) => request({ ...special, url, method: 'DELETE', data })
+}

@@ -1,5 +1,5 @@
 import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, type Body } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { shopCategories, findCategory } from '../../records/categories'
 import { finder } from '../../records/finder'
@@ -30,7 +30,7 @@ const reviewName = (status: number) => reviewTabs.find(({ value }) => value === 
 
 const productOf = ({ world, shop }: OwnerCall, id: number) => productsOf(world, shop.id).find((service) => service.id === id)
 
-const ownProduct = (answer: (call: OwnerCall, product: Service) => ReturnType<typeof ok>) =>
+const ownProduct = (answer: (call: OwnerCall, product: Service) => Body) =>
   forOwner((call) => {
     const product = productOf(call, call.params.number('id'))
     return product ? answer(call, product) : refuse('商品不存在')

@@ -1,5 +1,5 @@
 import { get, post, type Endpoint } from '../../frame/endpoints'
-import { ok, refuse } from '../../frame/reply'
+import { ok, refuse, type Body } from '../../frame/reply'
 import { forOwner } from '../../records/shop-owners'
 import { technicians, techniciansOf, type Technician } from '../../records/shops'
 import type { World } from '../../world'
@@ -11,7 +11,7 @@ const isSame = (one: readonly string[], other: readonly string[]) => one.length 
 const nextId = (world: World) => Math.max(0, ...technicians(world).all.flatMap(({ works }) => works.map(({ id }) => id))) + 1
 
 /** For an album that belongs to the caller's own shop: `place` is where it stands among its technician's works. */
-const forOwnWork = (answer: (works: Technician['works'], place: number) => ReturnType<typeof ok>) =>
+const forOwnWork = (answer: (works: Technician['works'], place: number) => Body) =>
   forOwner(({ world, params, shop }) => {
     const isMeant = ({ id }: { id: number }) => id === params.number('id')
     const works = techniciansOf(world, shop.id).find((technician) => technician.works.some(isMeant))?.works

@@ -1,0 +1,30 @@
+/** The body of almost every reply. Which of the two markers counts depends on the endpoint; 0 is success. */
+export interface Reply<Data = unknown> {
+  code?: number
+  status_code?: number
+  message?: string
+  data?: Data | null
+}
+
+/** Paging fields, wherever they stand. */
+export interface Paging {
+  current_page: number
+  last_page: number
+  per_page?: number
+  total?: number
+}
+
+/** Rows in `data.data`, the paging fields beside them. */
+export type PagedInside<Row> = Reply<Paging & { data?: Row[] }>
+/** Rows in `data`, the paging fields in `meta`. */
+export type PagedWithMeta<Row> = Reply<Row[]> & { meta: Paging }
+/** Rows in `data`, the paging fields at the top of the body. */
+export type PagedOnTop<Row> = Reply<Row[]> & Paging
+
+/** What a call for a page of a list is sent; some lists call the rows of a page by another name. */
+export interface PageQuery {
+  page?: number
+  limit?: number
+  per_page?: number
+  pagesize?: number
+}
