@@ -37,47 +37,73 @@ export function shopPictures({ id, cate_id }: { id: number; cate_id: number }) {
   return { logo: `clinic/${pick(logos, id)}.jpg`, gallery: [pick(fronts, id), ...rooms].map((number) => `place/${number}.jpg`) }
 }
 
-/** By project of the encyclopaedia, in ranges that end with the number given. */
-const projectPictures: [last: number, pictures: number[]][] = [
-  [1, [2, 18, 1]],
-  [3, [3, 2]],
-  [4, [23, 3]],
-  [6, [20, 25]],
-  [7, [17, 1]],
-  [8, [18, 32]],
-  [9, [23, 18]],
-  [10, [30, 18]],
-  [12, [2]],
-  [13, [3]],
-  [14, [24, 19]],
-  [16, [3, 19]],
-  [22, [5]],
-  [27, [6]],
-  [34, [7]],
-  [35, [4, 7]],
-  [40, [4, 25]],
-  [41, [15]],
-  [42, [22]],
-  [43, [15, 5]],
-  [44, [22]],
-  [45, [8]],
-  [46, [29]],
-  [48, [8]],
-  [50, [9]],
-  [51, [15]],
-  [52, [21]],
-  [53, [9]],
-  [56, [10]],
-  [57, [11]],
-  [60, [10]],
-]
-
-/** The main picture first. */
-export function treatmentPictures(projectId: number, id: number): string[] {
-  const numbers = projectPictures.find(([last]) => projectId <= last)?.[1] ?? [1]
-  const main = pick(numbers, id)
-  return [main, ...numbers.filter((number) => number !== main)].map((number) => `treatment/${number}.jpg`)
+/** What suits each project of the encyclopaedia. */
+const projectPictures: Record<number, number[]> = {
+  1: [33, 34, 2, 23, 36],
+  2: [35, 3, 36],
+  3: [36, 3, 35, 23, 28],
+  4: [37, 23, 3],
+  5: [20, 38, 25],
+  6: [38, 20, 23],
+  7: [40, 17, 39, 1],
+  8: [72, 18, 41],
+  9: [42, 41, 23],
+  10: [73, 43, 30],
+  11: [44, 2, 34],
+  12: [44, 25, 2],
+  13: [34, 3, 36],
+  14: [24, 19, 17],
+  15: [23, 35, 3],
+  16: [45, 37, 23],
+  17: [48, 5, 46, 16],
+  18: [49, 46, 5, 16],
+  19: [5, 48, 49],
+  20: [47, 46, 16],
+  21: [16, 5, 48],
+  22: [46, 49, 48],
+  23: [6, 52, 50],
+  24: [51, 6, 50],
+  25: [50, 52, 6, 51],
+  26: [52, 51, 50],
+  27: [50, 51, 52],
+  28: [54, 7, 53],
+  29: [7, 54, 53],
+  30: [55, 54, 53],
+  31: [7, 56, 54],
+  32: [55, 53, 7],
+  33: [43, 53, 7],
+  34: [53, 43, 54],
+  35: [7, 56, 4],
+  36: [57, 4, 58, 56],
+  37: [58, 56, 4, 25],
+  38: [25, 56, 58],
+  39: [4, 58, 56],
+  40: [4, 56, 58],
+  41: [59, 15],
+  42: [61, 22],
+  43: [15, 59],
+  44: [60, 22, 61],
+  45: [62, 8, 63],
+  46: [29, 62, 8],
+  47: [8, 62, 63],
+  48: [63, 62, 8],
+  49: [64, 9, 65],
+  50: [64, 9, 31],
+  51: [15, 59],
+  52: [66, 21, 2],
+  53: [65, 9, 64],
+  54: [68, 69, 67, 10],
+  55: [71, 67, 10],
+  56: [67, 71, 10],
+  57: [11, 67, 69],
+  58: [70, 69, 10],
+  59: [69, 10, 70],
+  60: [10, 69, 71, 67],
 }
+
+/** The main picture first: each treatment names its own, so that those that stand side by side differ. */
+export const treatmentPictures = ({ project_id, picture }: { project_id: number; picture: number }) =>
+  [...new Set([picture, ...(projectPictures[project_id] ?? [])])].map((number) => `treatment/${number}.jpg`)
 
 const servicePictures: Record<number, string> = {
   200101: 'treatment/24',

@@ -47,11 +47,11 @@ export interface Sku {
 const offShelf = new Set([14, 70, 118])
 const deleted = new Set([28, 104])
 
-export const treatments = seeded(treatmentSeeds, ({ days_ago, ...treatment }, world): Treatment => {
+export const treatments = seeded(treatmentSeeds, ({ days_ago, picture, ...treatment }, world): Treatment => {
   const video = treatment.id % 5 === 1 ? `video/${treatment.id}.mp4` : ''
   return {
     ...treatment,
-    gallery: [...treatmentPictures(treatment.project_id, treatment.id), 'place/11.jpg'],
+    gallery: [...treatmentPictures({ ...treatment, picture }), 'place/11.jpg'],
     video,
     video_img: video && `${video}?vframe/jpg/offset/1`,
     is_sale: Number(!offShelf.has(treatment.id)),
