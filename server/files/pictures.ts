@@ -1,6 +1,7 @@
 import { readFileSync, readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { iconPicture } from './icon-pictures'
+import { escaped, fonts } from './poster-drawing'
 
 const folder = join(import.meta.dirname, '../pictures')
 
@@ -36,7 +37,8 @@ const art = new Map(
 
 /**
  * An SVG picture for any path below the image base, always the same one for a path:
- * "treatment/12.jpg" is treatment 12, "icon/eye.png" the icon `eye`; the app's own artwork is drawn from the words in its name.
+ * "treatment/12.jpg" is treatment 12, "icon/eye.png" the icon `eye`, and "banner/4/标题/说明.jpg" banner 4 with these words;
+ * the app's own artwork is drawn from the words in its name.
  */
 export function pictureFor(path: string): string {
   const own = art.get(path.replace(/\.\w+$/, ''))
@@ -45,6 +47,7 @@ export function pictureFor(path: string): string {
   const [kind = '', ...rest] = path.split('/')
   const name = rest.at(-1) ?? kind
   const pictures = Object.hasOwn(kinds, kind) ? kinds[kind] : undefined
+  if (kind === 'banner' && rest.length === 3) return wordedBanner(Number(rest[0]), rest[1] ?? '', name.replace(/\.\w+$/, ''))
   if (pictures) return drawing(pictures, numberIn(name))
 
   if (/^static\/hospital\/(hospital_|default-gallery)/.test(path)) return drawing(kinds.place ?? [], numberIn(name) % 4)
@@ -53,6 +56,15 @@ export function pictureFor(path: string): string {
   if (icon) return icon
   if (/bg|background|banner|[-_]ad\b/i.test(name)) return drawing(kinds.banner ?? [], numberIn(name))
   return drawing((/guide|cover/.test(name) ? kinds.post : kinds.treatment) ?? [], numberIn(name))
+}
+
+/** By banner: a dark tone of its own colours, or white on the dark one. */
+const inks = ['7c1f35', '7a3d1c', '6d2560', '1d4d66', '3d5230', '1c5a54', '7c1f35', '6b4410', 'fff', '1d4d66', '4b3a7c', '7c1f35']
+
+/** The left half of every banner is free for words. */
+function wordedBanner(number: number, title: string, note: string): string {
+  const words = `<g font-family="${fonts}" fill="#${inks[number - 1] ?? inks[0]}"><text x="28" y="86" font-size="34" font-weight="600">${escaped(title)}</text><text x="28" y="120" font-size="21">${escaped(note)}</text></g>`
+  return drawing(kinds.banner ?? [], number).replace(/<\/svg>\s*$/, `${words}</svg>`)
 }
 
 export const videoFor = (path: string) => readFileSync(join(folder, '../videos', pick(videos, numberIn(path))))

@@ -17,7 +17,7 @@ export const doctorPicture = ({ id, sex }: { id: number; sex: number }) => `doct
 const isDental = (type: number) => type >= 8 && type <= 11
 
 export const clinicLogo = ({ id, type }: { id: number; type: number }) =>
-  `clinic/${pick(isDental(type) ? [4, 15, 1] : [1, 2, 3, 5, 6, 7, 8, 9, 11, 12, 13, 14, 16], id)}.jpg`
+  `clinic/${pick(isDental(type) ? [4, 17, 18, 19, 15] : [1, 2, 3, 5, 6, 7, 8, 9, 11, 12, 13, 14, 16], id)}.jpg`
 
 /** The front first, then its rooms. */
 export const clinicPlaces = ({ type }: { type: number }) => (isDental(type) ? [5, 13, 9, 12] : [1, 9, 11, 12, 10]).map((number) => `place/${number}.jpg`)
@@ -105,27 +105,48 @@ const projectPictures: Record<number, number[]> = {
 export const treatmentPictures = ({ project_id, picture }: { project_id: number; picture: number }) =>
   [...new Set([picture, ...(projectPictures[project_id] ?? [])])].map((number) => `treatment/${number}.jpg`)
 
-const servicePictures: Record<number, string> = {
-  200101: 'treatment/24',
-  200102: 'treatment/17',
-  200103: 'treatment/19',
-  200104: 'treatment/32',
-  200105: 'treatment/13',
-  2002: 'treatment/31',
-  200204: 'treatment/26',
-  2003: 'treatment/14',
-  200304: 'treatment/16',
-  200305: 'treatment/16',
-  200401: 'treatment/13',
-  200402: 'treatment/26',
-  200403: 'treatment/27',
-  200404: 'treatment/12',
-  200405: 'treatment/13',
-  2005: 'post/9',
-  2006: 'post/17',
+/** What suits each kind of service of the shops. */
+const servicePictures: Record<number, number[]> = {
+  200101: [24, 84, 19],
+  200102: [17, 39, 84],
+  200103: [19, 83, 84],
+  200104: [32, 84, 47],
+  200105: [13, 26, 83],
+  200201: [31, 74, 76],
+  200202: [77, 74],
+  200203: [75, 76],
+  200204: [76, 65, 83],
+  200205: [77, 31],
+  200301: [14, 78, 79],
+  200302: [78, 79, 14],
+  200303: [79, 83, 78],
+  200304: [80, 16, 5],
+  200305: [16, 80, 5],
+  200401: [13, 83, 12, 26],
+  200402: [26, 13, 12, 83],
+  200403: [27, 12, 83],
+  200404: [12, 83, 13, 26],
+  200405: [21, 13, 26],
+  200501: [82, 85, 86],
+  200502: [85, 82, 86],
+  200503: [86, 82],
+  200504: [85, 82],
+  200601: [81, 61, 59],
+  200602: [61, 81, 59],
+  200603: [81, 61],
+  200604: [59, 81, 61],
 }
 
-export const servicePicture = (categoryId: number) => `${servicePictures[categoryId] ?? servicePictures[Math.floor(categoryId / 100)] ?? 'treatment/19'}.jpg`
+/** The pictures of a shop's services, in their order: each takes the one that the shop has used least. */
+export function shopServicePictures(services: readonly { cate_id: number }[]): string[] {
+  const used: number[] = []
+  const timesUsed = (picture: number) => used.filter((one) => one === picture).length
+  for (const { cate_id } of services) {
+    const fitting = servicePictures[cate_id] ?? [19]
+    used.push(fitting.toSorted((one, other) => timesUsed(one) - timesUsed(other))[0] ?? 19)
+  }
+  return used.map((number) => `treatment/${number}.jpg`)
+}
 
 const categoryIcons: Record<number, string> = {
   4: 'drop',

@@ -2,7 +2,7 @@ import shopSeeds from '../content/shops.json' with { type: 'json' }
 import { perWorld, type World } from '../world'
 import { areaName, distanceTexts, walkTexts } from './areas'
 import { isMarked, markersOf } from './marks'
-import { postPictures, servicePicture, shopPictures, userPicture } from './pictures'
+import { postPictures, shopPictures, shopServicePictures, userPicture } from './pictures'
 import { popularity, type Reader } from './reader'
 import { seeded, Table, without } from './table'
 
@@ -81,9 +81,10 @@ const deleted = new Set([1022])
 export const services = perWorld(
   () =>
     new Table(
-      shopSeeds.flatMap((shop) =>
-        structuredClone(shop.goods).map((service): Service => {
-          const image_url = servicePicture(service.cate_id)
+      shopSeeds.flatMap((shop) => {
+        const pictures = shopServicePictures(shop.goods)
+        return structuredClone(shop.goods).map((service, place): Service => {
+          const image_url = pictures[place] ?? ''
           const [, room = '', ...rooms] = shopPictures(shop).gallery
           const [first, ...rest] = service.content.map(({ content }): Block => ({ type: 'text', content }))
           const video = service.id % 5 === 1 ? `video/${service.id}.mp4` : ''
@@ -98,8 +99,8 @@ export const services = perWorld(
             is_sale: Number(!offShelf.has(service.id)),
             is_deleted: Number(deleted.has(service.id)),
           }
-        }),
-      ),
+        })
+      }),
     ),
 )
 

@@ -30,20 +30,20 @@ const clause = {
 const forms: LandingForm[] = [
   {
     id: 1,
-    cover: 'banner/4.jpg',
+    cover: 'banner/4/免费皮肤检测/先拍图 再聊方案.jpg',
     forms: [
       { title: '你最想改善哪里', form_type: { name: '单选' }, item: ['肤色不匀', '毛孔痘坑', '松弛下垂', '干燥细纹', '泛红敏感', '还没想好'] },
       { title: '做过哪些项目', form_type: { name: '复选' }, item: ['光子嫩肤', '水光注射', '射频紧肤', '皮秒激光', '都没做过'] },
     ],
     clause,
-    poster: ['banner/1.jpg', 'banner/3.jpg'],
+    poster: ['banner/1/检测四十分钟/不含任何治疗.jpg', 'banner/3/当场不收定金/做不做你来定.jpg'],
     btn_text: '免费领取检测名额',
   },
   {
     id: 2,
-    cover: 'banner/2.jpg',
+    cover: 'banner/2/到店面诊日/医生当面回答.jpg',
     forms: [{ title: '想在哪一天到店', form_type: { name: '单选' }, item: ['工作日白天', '工作日晚上', '周末'] }],
-    poster: ['banner/5.jpg'],
+    poster: ['banner/5/选一天慢慢聊/每人半小时.jpg'],
     btn_text: '立即报名',
   },
 ]

@@ -3,7 +3,7 @@ export const staticPages = [
   {
     id: 1,
     title: '怎么看一家机构正不正规',
-    image_url: 'banner/2.jpg',
+    image_url: 'banner/2/三张证先看清/机构 医生 产品.jpg',
     content: `
       <h3>先看三张证</h3>
       <p>门诊墙上应当挂着《医疗机构执业许可证》，诊疗科目里写有“医疗美容科”。给你做治疗的人要有《医师资格证书》和《医师执业证书》。三张证都能在卫生健康委员会的网站上查到。</p>
@@ -15,7 +15,7 @@ export const staticPages = [
   {
     id: 2,
     title: '预约金说明',
-    image_url: 'banner/8.jpg',
+    image_url: 'banner/8/预约金抵总价/不想做可以退.jpg',
     content: `
       <h3>预约金是什么</h3>
       <p>在 Lumivey 下单时先付一小部分，到院面诊、确认方案之后再付余下的。预约金抵作总价的一部分，不另外收费。</p>
@@ -25,7 +25,7 @@ export const staticPages = [
   {
     id: 3,
     title: '换季皮肤小贴士',
-    image_url: 'banner/4.jpg',
+    image_url: 'banner/4/换季少做一点/保湿和防晒不停.jpg',
     content: `
       <h3>少做一点</h3>
       <p>换季时皮肤容易干、容易红。把洁面次数减到早晚各一次，暂停刷酸和磨砂，等稳定下来再说。</p>

@@ -46,7 +46,10 @@ const gridPages = [
 ].map((page) => page.flatMap((id) => findCategory(id) ?? []).map(({ id, name, icon }) => ({ id, name, icon: ownIcons[id] ?? icon })))
 
 const banners: Record<string, { id: number; image: string }[]> = {
-  category: [1, 4, 6].map((id) => ({ id, image: `banner/${id}.jpg` })),
+  category: ['1/先面诊再下单/问清楚了才开始', '4/换季先补水/清洁 保湿 防晒', '6/洗牙一年两次/含检查与抛光'].map((words, index) => ({
+    id: index + 1,
+    image: `banner/${words}.jpg`,
+  })),
 }
 
 const picture = (world: World, goodsId: number) => treatments(world).find(goodsId)?.gallery[0] ?? ''

@@ -7,9 +7,22 @@ import { mainSku, soldOf, type Treatment } from '../../records/treatments'
 import type { World } from '../../world'
 
 /** Pages that the company makes for a while; links and notices lead to them. */
-const pages: Record<number, { title: string; keyword: string; banners: number[]; rows: string[][] }> = {
-  1: { title: '换季养肤周', keyword: '补水', banners: [4, 10], rows: [['banner/3.jpg'], ['treatment/17.jpg', 'treatment/28.jpg']] },
-  2: { title: '笑得出来的牙', keyword: '口腔专区', banners: [6], rows: [['post/22.jpg', 'treatment/10.jpg', 'treatment/11.jpg']] },
+const pages: Record<number, { title: string; keyword: string; banners: string[]; rows: string[][] }> = {
+  1: {
+    title: '换季养肤周',
+    keyword: '补水',
+    banners: ['4/换季养肤周/补水清洁 一次做对', '10/晒后先降温/一周内不做光电'],
+    rows: [
+      ['treatment/40.jpg', 'treatment/39.jpg'],
+      ['treatment/17.jpg', 'treatment/28.jpg'],
+    ],
+  },
+  2: {
+    title: '笑得出来的牙',
+    keyword: '口腔专区',
+    banners: ['6/笑得出来的牙/洁牙 美白 矫正'],
+    rows: [['treatment/67.jpg', 'treatment/10.jpg', 'treatment/11.jpg']],
+  },
 }
 
 /** By the `sort` that the app sends. */
@@ -43,7 +56,7 @@ export const topics: Endpoint = get('/h5topic/topic_info', ({ world, params }) =
   return ok({
     topic_info: [
       { type: 'info', title: page.title },
-      { type: 'banner', data: pictures(page.banners.map((number) => `banner/${number}.jpg`)) },
+      { type: 'banner', data: pictures(page.banners.map((words) => `banner/${words}.jpg`)) },
       { type: 'images', data: pictures(first) },
       { type: 'product', data: (order ? goods.toSorted(order) : goods).slice(0, most).map((treatment) => productOf(world, treatment)) },
       ...others.map((row) => ({ type: 'images', data: pictures(row) })),
