@@ -220,6 +220,8 @@ export interface LandingForm {
 export interface DiaryEntry {
   id: Id
   name: string
+  /** HTML. */
+  content?: string
   title?: string
   images?: string[]
   gallery?: { image_url: string }[]

@@ -84,6 +84,8 @@ export interface Tile {
   open: () => void
   title: string
   cover?: string
+  /** Instead of a cover. */
+  words?: string
   isVideo?: boolean
   /** At the foot of the cover: "6张". */
   mark?: string
@@ -100,6 +102,7 @@ export const galleryTile = (item: ContentItem): Tile => ({
   open: () => (item.gallery?.length ? openContent(item) : msg('该图册暂无内容')),
   title: item.title,
   cover: coverOf(item),
+  words: item.puretext || item.description || item.title,
   mark: `${item.gallery?.length || picturesOf(item).length}张`,
   author: { ...authorOf(item), open: memberPage(item.creator_id) },
   liked: !!item.like_id,
@@ -116,11 +119,15 @@ export const shortVideoTile = (item: ContentItem): Tile => ({
   likes: item.like_num ?? 0,
 })
 
+/** What a post without pictures shows in their place. */
+export const firstWords = ({ content, name }: Pick<DiaryEntry, 'content' | 'name'>) => content?.replace(/<[^>]*>/g, ' ').trim() || name
+
 /** Clinics' lists name the writer in `name` and have a `title` besides. */
 export const diaryTile = (diary: DiaryEntry): Tile => ({
   open: () => push('/pagesA/news-detail/dairy-detail', { id: diary.id }),
   title: diary.title || diary.name,
   cover: picturesOf(diary)[0],
+  words: firstWords(diary),
   tag: Number(diary.consume_voucher) === 1 ? '消费后日记' : undefined,
   author: { name: diary.creator_name || diary.name, avatar: diary.creator_avatar, open: memberPage(diary.creator_id) },
   liked: !!diary.like_id,
