@@ -42,8 +42,7 @@ export interface TestServer {
 
 /** A server with a fresh world of its own, without a network. Its clock stands still until a test moves it. */
 export function testServer(endpoints?: Endpoint[]): TestServer {
-  // Ten in the morning wherever the tests run: the server writes its dates in the machine's time zone
-  let time = Date.parse('2026-05-20T10:00:00')
+  let time = Date.parse('2026-05-20T10:00:00+08:00')
   const world = createWorld(() => time)
   const app = createApp(world, {
     endpoints,

@@ -71,6 +71,10 @@ interface Phone {
   firstRun?: boolean
   /** Mobile number of a seeded account that is logged in. */
   as?: string
+  /** The phone's time zone, otherwise the machine's. */
+  zone?: string
+  /** By how many minutes its clock is wrong. */
+  ahead?: number
 }
 
 export interface App {
@@ -101,7 +105,7 @@ export async function startApp({ folder = 'dist' } = {}): Promise<App> {
 
   const app: App = {
     url,
-    async phone({ firstRun = false, as } = {}) {
+    async phone({ firstRun = false, as, zone, ahead } = {}) {
       const stored = { ...(!firstRun && { launchFlag: true }), ...(as && (await sessionOf(as))) }
       const localStorage = Object.entries(stored).map(([name, value]) => ({ name, value: JSON.stringify(value) }))
       const context = await browser.newContext({
@@ -109,9 +113,11 @@ export async function startApp({ folder = 'dist' } = {}): Promise<App> {
         hasTouch: true,
         isMobile: true,
         locale: 'zh-CN',
+        timezoneId: zone,
         storageState: { cookies: [], origins: [{ origin: url, localStorage }] },
       })
       context.setDefaultTimeout(60_000)
+      if (ahead) await context.clock.install({ time: Date.now() + ahead * 60_000 })
       return context.newPage()
     },
     async open(path = '/', phone) {

@@ -121,6 +121,25 @@ it('cancels an order that waits for its payment', async () => {
   await expect.poll(() => unpaid.count()).toBe(count - 1)
 })
 
+it.each([
+  ['Asia/Tokyo', 0, /^剩余付款时间(60|59)分钟$/],
+  ['America/Los_Angeles', 0, /^剩余付款时间(60|59)分钟$/],
+  ['Asia/Shanghai', 120, '待付款'],
+])('lets an order be paid and cancelled in %s, on a phone that is %i minutes ahead', async (zone, ahead, state) => {
+  const page = await app.open('/pages/order/createOrder?goods_id=4&sku_id=1009', { as: member, zone, ahead })
+  await button(page, '立即购买').tap()
+  await titled(page, '支付订单')
+  await page.goto(`${app.url}/pages/order/order?state=1`)
+  const order = onTop(page).getByRole('article').first()
+  await order.getByText(state).waitFor()
+  await order.getByRole('button', { name: '付款' }).waitFor()
+  await order.tap()
+  await button(page, /^付款/).waitFor()
+  await button(page, '取消订单').tap()
+  await page.getByRole('button', { name: '坚持取消' }).tap()
+  await onTop(page).getByText('订单已关闭').waitFor()
+})
+
 it('shows a paid order as paid when the provider’s answer or the person was faster than the server', async () => {
   const page = await app.openAs(member, '/pages/order/createOrder?goods_id=4&sku_id=1009')
   await button(page, '立即购买').tap()

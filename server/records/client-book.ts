@@ -2,7 +2,7 @@ import content from '../content/partner.json' with { type: 'json' }
 import { perWorld, type World } from '../world'
 import { regionOf } from './accounts'
 import { Table } from './table'
-import { day, daysAgo, minute } from './times'
+import { day, daysAgo, hour, midnight, minute } from './times'
 
 /** What a city partner knows about one client. */
 export interface Client {
@@ -101,7 +101,7 @@ export interface Consultation {
 const seededPartner = 2
 
 /** On that day between nine and nine: a partner does not write everything down at the same minute. */
-const atWork = (day: number, id: number) => new Date(day).setHours(9, (id * 137) % 720, 0, 0)
+const atWork = (day: number, id: number) => midnight(day) + 9 * hour + ((id * 137) % 720) * minute
 
 const aged = <Seed extends { id: number; days_ago: number }>(world: World, { days_ago, ...seed }: Seed) => ({
   ...seed,
@@ -119,7 +119,7 @@ export const clientBook = perWorld((world) => {
   )
   const orders = new Table<IntentionOrder>(
     content.intentions.map(({ id, customer_id, intention_project, intention_price, intention_organization, status, follows, reserve_in_days }) => {
-      const reserve_at = typeof reserve_in_days === 'number' ? new Date(world.startedAt + reserve_in_days * day).setHours(10, (id % 15) * 30, 0, 0) : 0
+      const reserve_at = typeof reserve_in_days === 'number' ? midnight(world.startedAt + reserve_in_days * day) + 10 * hour + (id % 15) * 30 * minute : 0
       const hasArrived = reserve_at && status >= orderStatus.arrived && status !== orderStatus.lost
       return {
         id,

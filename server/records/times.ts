@@ -5,7 +5,10 @@ export const minute = 60 * second
 export const hour = 60 * minute
 export const day = 24 * hour
 
-const midnight = (time: number) => new Date(time).setHours(0, 0, 0, 0)
+/** China has one time zone, eight hours ahead of UTC, and no summer time. The API's times are always meant there, wherever the server runs. */
+const aheadOfUtc = 8 * hour
+
+export const midnight = (time: number) => Math.floor((time + aheadOfUtc) / day) * day - aheadOfUtc
 
 /** The same moment of a day that lasts from nine to nine. What came first stays first. */
 const byDay = (time: number) => midnight(time) + 9 * hour + Math.floor((time - midnight(time)) / 2)
@@ -20,19 +23,19 @@ export const minutesAgo = (world: World, minutes: number) => world.startedAt - m
 /** Whole seconds, as the API gives the time that something has left; 0 once it is over. */
 export const secondsUntil = (world: World, time: number): number => Math.max(Math.ceil((time - world.now()) / 1000), 0)
 
-const two = (number: number) => String(number).padStart(2, '0')
-
-/** "2026-05-20", in the server's own time zone. */
-export function dateText(time: number): string {
-  const date = new Date(time)
-  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
-}
-
 /** "2026-05-20 10:00:00", as the API gives most times. */
-export function dateTimeText(time: number): string {
-  const date = new Date(time)
-  return `${dateText(time)} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`
-}
+export const dateTimeText = (time: number) => new Date(time + aheadOfUtc).toISOString().slice(0, 19).replace('T', ' ')
+
+/** "2026-05-20" */
+export const dateText = (time: number) => dateTimeText(time).slice(0, 10)
+
+/** "10:00" */
+export const clockText = (time: number) => dateTimeText(time).slice(11, 16)
+
+export const yearOf = (time: number) => Number(dateText(time).slice(0, 4))
+
+/** Milliseconds of a day or a time that the app sends; 0 for none. */
+export const timeIn = (text: string) => Date.parse(`${text.slice(0, 10)}T${text.slice(11) || '00:00'}+08:00`) || 0
 
 /** "2026-05-20 10:00", for what people write down themselves. */
 export const minuteText = (time: number) => dateTimeText(time).slice(0, 16)
@@ -42,11 +45,10 @@ export function agoText(world: World, time: number): string {
   const now = world.now()
   const passed = now - time
   const days = Math.round((midnight(now) - midnight(time)) / day)
-  const date = new Date(time)
   if (passed < minute) return '刚刚'
   if (passed < hour) return `${Math.floor(passed / minute)}分钟前`
   if (days < 1) return `${Math.floor(passed / hour)}小时前`
-  if (days === 1) return `昨天 ${two(date.getHours())}:${two(date.getMinutes())}`
+  if (days === 1) return `昨天 ${clockText(time)}`
   if (days < 30) return `${days}天前`
-  return date.getFullYear() === new Date(now).getFullYear() ? dateText(time).slice(5) : dateText(time)
+  return yearOf(time) === yearOf(now) ? dateText(time).slice(5) : dateText(time)
 }

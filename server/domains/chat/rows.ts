@@ -1,6 +1,6 @@
 import { accountOf } from '../../records/accounts'
 import { clinics } from '../../records/clinics'
-import { dateText, dateTimeText, day } from '../../records/times'
+import { clockText, dateText, dateTimeText, day } from '../../records/times'
 import { isOnSale, mainSku, treatments } from '../../records/treatments'
 import type { World } from '../../world'
 import { byUser, kind, partnerOf, unreadIn, type Chat, type Message } from './chats'
@@ -77,6 +77,6 @@ export function header(world: World, { id, user_id, partner }: Chat) {
 /** The clock today, then "昨天", then the date. */
 function shortTime(world: World, time: number): string {
   const date = dateText(time)
-  if (date === dateText(world.now())) return new Date(time).toTimeString().slice(0, 5)
+  if (date === dateText(world.now())) return clockText(time)
   return date === dateText(world.now() - day) ? '昨天' : date.slice(5)
 }

@@ -3,10 +3,9 @@ import type { Params } from '../../frame/params'
 import { ok, pagedInside, pagedOnTop, pageOf, refuse } from '../../frame/reply'
 import { clientBook, clientOf, intentionOf, orderStatus, statusWords, type Client, type FollowUp, type IntentionOrder } from '../../records/client-book'
 import { clinics } from '../../records/clinics'
-import { day, minute, minuteText } from '../../records/times'
+import { day, minute, minuteText, timeIn } from '../../records/times'
 import type { World } from '../../world'
 
-const timeIn = (text: string) => (text ? new Date(text.replaceAll('-', '/')).getTime() || 0 : 0)
 const textOf = (time: number) => (time ? minuteText(time) : null)
 const isOver = ({ status }: IntentionOrder) => status >= orderStatus.arrived
 

@@ -4,6 +4,7 @@ import { tokenOf } from '../../records/doctor-posts'
 import { doctorRow, type Doctor } from '../../records/doctors'
 import { isMarked, markersOf } from '../../records/marks'
 import { popularity, type Reader } from '../../records/reader'
+import { yearOf } from '../../records/times'
 
 /** A doctor's own page. */
 export function doctorPage(reader: Reader, doctor: Doctor) {
@@ -24,7 +25,7 @@ const certificates = { qualification_certificate_image: '医师资格证书', wo
 export function doctorPapers(reader: Reader, doctor: Doctor) {
   const { world } = reader
   const clinic = clinics(world).find(doctor.company_id)
-  const year = new Date(world.startedAt).getFullYear() - doctor.working_year
+  const year = yearOf(world.startedAt) - doctor.working_year
   const image = (name: string) => (doctor.certificates.some((paper) => paper.name === name) ? 'licence/2.jpg' : '')
   return {
     ...doctorRow(reader, doctor),

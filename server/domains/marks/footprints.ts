@@ -10,6 +10,7 @@ import { groupBuys } from '../../records/group-buys'
 import type { Reader } from '../../records/reader'
 import { serviceRow, services, shopRow, shops } from '../../records/shops'
 import { without, type Table } from '../../records/table'
+import { dateText, yearOf } from '../../records/times'
 import { goodsRow, treatments } from '../../records/treatments'
 import type { World } from '../../world'
 
@@ -45,9 +46,8 @@ const isKind = (type: number): type is FootprintKind => type in rowOf
 
 /** "5月20日", with the year when it is another one. */
 function dayOf(world: World, at: number): string {
-  const date = new Date(at)
-  const year = date.getFullYear() === new Date(world.now()).getFullYear() ? '' : `${date.getFullYear()}年`
-  return `${year}${date.getMonth() + 1}月${date.getDate()}日`
+  const [year, month, day] = dateText(at).split('-').map(Number)
+  return `${year === yearOf(world.now()) ? '' : `${year}年`}${month}月${day}日`
 }
 
 /** The rows of one page under their days. */

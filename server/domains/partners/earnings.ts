@@ -5,18 +5,15 @@ import { clinics } from '../../records/clinics'
 import { cents, yuan } from '../../records/money'
 import { broughtBy, commissionsOf, partnerOf, partnersInvitedBy, seededInviter, spendingOf, type Commission } from '../../records/partners'
 import { noteDeed } from '../../records/deeds'
-import { dateTimeText } from '../../records/times'
+import { dateText, dateTimeText, timeIn } from '../../records/times'
 import { balanceOf, walletOf } from '../../records/wallets'
 
 const sum = (rows: readonly { price: number }[]) => yuan(rows.reduce((total, { price }) => total + price, 0))
 
 const commissionRow = ({ id, price, is_settlement, at }: Commission) => ({ id, commission_price: yuan(price), is_settlement, deal_time: dateTimeText(at) })
 
-/** The first moment of this month, or of an earlier one. */
-function monthStart(now: number, back = 0): number {
-  const date = new Date(now)
-  return new Date(date.getFullYear(), date.getMonth() - back, 1).getTime()
-}
+/** The first moment of the month. */
+const monthStart = (time: number) => timeIn(`${dateText(time).slice(0, 7)}-01`)
 
 export const earningEndpoints: Endpoint[] = [
   get(
@@ -37,7 +34,7 @@ export const earningEndpoints: Endpoint[] = [
         is_bind_bank: Number(!!wallet.card),
         status: 0,
         sum_amount_day: sum(earned.filter(({ at }) => at >= thisMonth)),
-        sum_amount_month: sum(earned.filter(({ at, is_settlement }) => at >= monthStart(world.now(), 1) && at < thisMonth && is_settlement === 0)),
+        sum_amount_month: sum(earned.filter(({ at, is_settlement }) => at >= monthStart(thisMonth - 1) && at < thisMonth && is_settlement === 0)),
         commission_num: sum(earned),
       })
     }),

@@ -2,6 +2,7 @@ import { onScopeDispose, watch } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
 import { hideKeyboard } from '@/phone/keyboard'
+import { oneAtATime } from '@/shared/changes/use-once'
 import { footprintOf, keepGuestFootprint } from '@/shared/visits/footprints'
 import { keepCurrent } from '@/shared/loading/keep-current'
 import { useRecord } from '@/shared/loading/use-record'
@@ -20,13 +21,13 @@ export function useCampaign<Data extends { id: Id }>(ask: () => Promise<HttpRepl
   return { record, renew: useRenewal(record.load) }
 }
 
-/** For the end of a countdown: asks again a second later, when it is over for the server too. Not on a closed page. */
-export function useRenewal(load: () => unknown) {
+/** For the end of a countdown: asks again a second later, when it is over for the server too. One question at a time, and none on a closed page. */
+export function useRenewal(load: () => Promise<unknown>) {
   let closed = false
   onScopeDispose(() => (closed = true))
 
-  return async () => {
+  return oneAtATime(async () => {
     await wait(1000)
-    if (!closed) load()
-  }
+    if (!closed) await load()
+  })
 }

@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest'
-import { actionsOf, stateAt } from './order-state'
+import { timeOf } from '@/shared/time/dates'
+import { actionsOf, tipAt } from './order-state'
 
 const created = '2026-05-20 10:00:00'
-const minutesLater = (minutes: number) => new Date(2026, 4, 20, 10, minutes).getTime()
+const minutesLater = (minutes: number) => timeOf(created) + minutes * 60_000
 
 it.each([
   ['待使用', 3, undefined],
@@ -16,21 +17,21 @@ it.each([
   ['', 55, undefined],
 ])('reads "%s" in state %i with refund %s', (stateTip, order_status, refund_status) => {
   const refund = refund_status ? { refund_status } : null
-  expect(stateAt({ order_status, created_at: created, refund }, minutesLater(500))).toMatchObject({ order_status, stateTip })
+  expect(tipAt({ order_status, created_at: created, refund }, minutesLater(500)).stateTip).toBe(stateTip)
 })
 
 it.each([
-  [10, 0, '剩余付款时间50分钟'],
-  [55, 0, '剩余付款时间05分钟'],
-  [59.5, 0, '剩余付款时间00分钟'],
-  [-5, 0, '剩余付款时间05分钟'], // the phone's clock is behind
-  [60, -1, '超时未支付'],
-])('after %d minutes an unpaid order is in state %i: %s', (minutes, order_status, stateTip) => {
-  expect(stateAt({ order_status: 0, created_at: created }, minutesLater(0) + minutes * 60_000)).toMatchObject({ order_status, stateTip })
+  [10, '剩余付款时间50分钟'],
+  [55, '剩余付款时间05分钟'],
+  [59.5, '剩余付款时间00分钟'],
+  [-5, '剩余付款时间05分钟'], // the phone's clock is behind
+  [60, '待付款'], // whether it is closed only the server knows
+])('%d minutes after it was placed an unpaid order reads "%s"', (minutes, stateTip) => {
+  expect(tipAt({ order_status: 0, created_at: created }, minutesLater(minutes)).stateTip).toBe(stateTip)
 })
 
 it('an unpaid order without a readable time waits for its payment', () => {
-  expect(stateAt({ order_status: 0, created_at: '' }, minutesLater(0))).toMatchObject({ order_status: 0, stateTip: '待付款' })
+  expect(tipAt({ order_status: 0, created_at: '' }, minutesLater(0)).stateTip).toBe('待付款')
 })
 
 it.each([

@@ -25,7 +25,6 @@ const faded = 'var(--color-closed)'
 const closed: OrderTip = { stateTip: '订单已关闭', stateTipColor: faded }
 
 const tips: Record<number, OrderTip> = {
-  [orderStatus.unpaid]: { stateTip: '待付款', stateTipColor: marked },
   [orderStatus.paid]: { stateTip: '待使用', stateTipColor: marked },
   [orderStatus.used]: { stateTip: '已使用', stateTipColor: marked },
   [orderStatus.closed]: closed,
@@ -38,20 +37,22 @@ export const refundTip = (refund?: Refund | null): OrderTip => ({ stateTip: refu
 /** The provider has the money, and the server has yet to hear of it. */
 export const confirmingTip: OrderTip = { stateTip: '正在确认支付结果', stateTipColor: marked }
 
-const timeToPay = 3600
+const timeToPay = 3_600_000
 
-/**
- * The state at this moment. An unpaid order closes on the phone as soon as its hour is over,
- * before the server is asked again.
- */
-export function stateAt({ order_status, created_at, refund }: OrderRecord, now: number): OrderTip & { order_status: number } {
-  if (order_status === orderStatus.refund) return { order_status, ...refundTip(refund) }
-  const tip = tips[order_status] ?? { stateTip: '', stateTipColor: marked }
-  const left = timeToPay - (Math.floor(now / 1000) - Math.floor(timeOf(created_at) / 1000))
-  if (order_status !== orderStatus.unpaid || Number.isNaN(left)) return { order_status, ...tip }
-  if (left <= 0) return { order_status: orderStatus.closed, ...tips[orderStatus.expired]! }
-  const minutes = Math.floor(left / 60) % 60
-  return { order_status, ...tip, stateTip: `剩余付款时间${twoDigits(minutes)}分钟` }
+/** By the phone's clock, which may be wrong: only the server knows whether an order can still be paid. */
+export const seemsOverdue = (created_at: string, now: number) => now - timeOf(created_at) >= timeToPay
+
+/** What an unpaid order says: how long it is kept, as far as the phone can tell. */
+export function unpaidText(created_at: string, now: number): string {
+  const left = timeToPay - (now - timeOf(created_at))
+  return left > 0 ? `剩余付款时间${twoDigits(Math.floor(left / 60_000) % 60)}分钟` : '待付款'
+}
+
+/** How the state reads at this moment. */
+export function tipAt({ order_status, created_at, refund }: OrderRecord, now: number): OrderTip {
+  if (order_status === orderStatus.refund) return refundTip(refund)
+  if (order_status === orderStatus.unpaid) return { stateTip: unpaidText(created_at, now), stateTipColor: marked }
+  return tips[order_status] ?? { stateTip: '', stateTipColor: marked }
 }
 
 /** What an order in a list offers, in the order of its buttons. */

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { change_timer } from './dates'
+import { change_timer, dateText, timeOf } from './dates'
 
 it.each([
   ['2024-03-10T12:00:30', '2024-03-10T12:00:00', '刚刚'],
@@ -16,4 +16,9 @@ it.each([
   vi.useFakeTimers({ now: new Date(now) })
   expect(change_timer(new Date(moment).getTime() / 1000)).toBe(text)
   vi.useRealTimers()
+})
+
+it('reads the server’s times as China’s, wherever the phone is', () => {
+  expect(['2026-05-20 10:00:00', '2026-05-20 10:00', '2026-05-20'].map(timeOf)).toEqual([10, 10, 0].map((hour) => Date.UTC(2026, 4, 20, hour - 8)))
+  expect([timeOf('2026-05-20 00:00:00'), timeOf('2026-05-20 23:59:59')].map(dateText)).toEqual(['2026-05-20', '2026-05-20'])
 })

@@ -17,7 +17,7 @@ it.each([
   [1_296_000, 15, '00:00:00'],
 ])('takes %i seconds apart', (seconds, days, clock) => expect(clockParts(seconds)).toEqual({ days, clock: clock.split(':') }))
 
-it('tells the end once, and starts again with a new time', async () => {
+it('asks at its end until there is a new time, also one that is over', async () => {
   const seconds = ref<number | undefined>(undefined)
   const ended = vi.fn()
   const { left } = effectScope().run(() => useCountdown(() => seconds.value, ended))!
@@ -25,12 +25,18 @@ it('tells the end once, and starts again with a new time', async () => {
   await nextTick()
   vi.advanceTimersByTime(1000)
   expect([left.value, ended.mock.calls.length]).toEqual([2, 0])
-  vi.advanceTimersByTime(10_000)
+  vi.advanceTimersByTime(2000)
   expect([left.value, ended.mock.calls.length]).toEqual([0, 1])
+  vi.advanceTimersByTime(6000)
+  expect(ended).toHaveBeenCalledTimes(3)
   seconds.value = 2
   await nextTick()
   vi.advanceTimersByTime(2000)
-  expect(ended).toHaveBeenCalledTimes(2)
+  expect(ended).toHaveBeenCalledTimes(4)
+  seconds.value = 0
+  await nextTick()
+  vi.advanceTimersByTime(60_000)
+  expect(ended).toHaveBeenCalledTimes(4)
 })
 
 it('rests while its page is covered and is right when it comes back', async () => {

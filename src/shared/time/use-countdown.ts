@@ -8,15 +8,18 @@ export const clockParts = (seconds: number) => ({
   clock: [Math.floor(seconds / 3600) % 24, Math.floor(seconds / 60) % 60, seconds % 60].map(twoDigits),
 })
 
+const pause = 3000
+
 /**
- * Counts the seconds that the server gave down to 0 and then tells it once. It follows the clock, not its
- * own ticks, and rests while its page is covered: a page that comes back shows the right time at once.
+ * Counts the seconds that the server gave down to 0 and then asks `onEnd` for what comes next, again every few seconds
+ * until it is there: the server may be a little behind, or out of reach. It follows the clock, not its own ticks, and
+ * rests while its page is covered: a page that comes back shows the right time at once.
  */
 export function useCountdown(seconds: () => number | string | null | undefined, onEnd?: () => void) {
   const page = usePage()
   const left = ref(0)
   let end = 0
-  let told = true
+  let isOpen = false
   let timer: ReturnType<typeof setTimeout> | undefined
 
   function tick() {
@@ -25,9 +28,9 @@ export function useCountdown(seconds: () => number | string | null | undefined, 
     left.value = Math.ceil(rest / 1000)
     if (!page.shown.value) return
     if (rest > 0) timer = setTimeout(tick, rest % 1000 || 1000)
-    else if (!told) {
-      told = true
-      onEnd?.()
+    else if (isOpen && onEnd) {
+      timer = setTimeout(tick, pause)
+      onEnd()
     }
   }
 
@@ -36,7 +39,7 @@ export function useCountdown(seconds: () => number | string | null | undefined, 
     (given) => {
       const total = Number(given) || 0
       end = Date.now() + total * 1000
-      told = total <= 0
+      isOpen = total > 0
       tick()
     },
     { immediate: true },

@@ -41,6 +41,9 @@ export function useFlashSale() {
     change,
     left: () => Math.round(((change.value ?? 0) - Date.now()) / 1000),
     changeNavs,
-    renew: useRenewal(() => changeNavs(tab.value)),
+    renew: useRenewal(async () => {
+      await slots.load()
+      if (slots.state === 'ready') await list.refresh()
+    }),
   }
 }

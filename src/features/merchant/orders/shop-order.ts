@@ -1,17 +1,15 @@
 import type { ShopOrder } from '@/api/types/merchant'
-import { timeOf, twoDigits } from '@/shared/time/dates'
+import { unpaidText } from '@/shared/orders/order-state'
 
 export const unpaid = 0
 export const toUse = 3
 export const used = 10
-const timeToPay = 3600
+
+export const isUnpaid = ({ order_status }: Pick<ShopOrder, 'order_status'>) => Number(order_status?.value) === unpaid
 
 /** What the card says of an order's state. An unpaid one tells how long it is kept. */
-export function stateText({ order_status, created_at }: Pick<ShopOrder, 'order_status' | 'created_at'>, now: number): string {
-  if (Number(order_status?.value) !== unpaid) return order_status?.name ?? ''
-  const left = timeToPay - Math.floor((now - timeOf(created_at)) / 1000)
-  return left > 0 ? `剩余付款时间${twoDigits(Math.floor(left / 60) % 60)}分钟` : '超时未支付'
-}
+export const stateText = (order: Pick<ShopOrder, 'order_status' | 'created_at'>, now: number): string =>
+  isUnpaid(order) ? unpaidText(order.created_at, now) : (order.order_status?.name ?? '')
 
 /** Nothing was paid, or it went back. */
 export const hasPayment = ({ order_status }: Pick<ShopOrder, 'order_status'>) => ![0, -1, -2].includes(Number(order_status?.value))

@@ -1,9 +1,10 @@
 import { expect, it } from 'vitest'
 import type { ChatMessage } from '@/api/types/message'
+import { timeOf } from '@/shared/time/dates'
 import { catchUp, withoutShown } from './catch-up'
 
 const at = (minute: number) => `2026-05-20 10:${String(minute).padStart(2, '0')}:00`
-const seconds = (minute: number) => new Date(`2026/05/20 10:${minute}:00`).getTime() / 1000
+const seconds = (minute: number) => timeOf(at(minute)) / 1000
 
 /** "a5": in the history since 10:05. "A5": the same, by this user. "a": came by the socket. "A7?": sent at 10:07, nothing heard since. */
 function message(text: string): ChatMessage {

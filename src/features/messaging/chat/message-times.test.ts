@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest'
 import type { ChatMessage } from '@/api/types/message'
+import { timeOf } from '@/shared/time/dates'
 import { withTimes } from './message-times'
 
-const now = new Date('2026/05/20 20:00:00').getTime() / 1000
+const now = timeOf('2026-05-20 20:00:00') / 1000
 
 const message = (time?: string | number): ChatMessage => ({
   type: { value: 1 },

@@ -1,5 +1,5 @@
 import type { ChatMessage } from '@/api/types/message'
-import { timeOf } from '@/shared/time/dates'
+import { dateText, timeOf } from '@/shared/time/dates'
 
 const recent = 7200
 const sameDay = 43_200
@@ -23,7 +23,7 @@ const secondsOf = ({ updated_at }: ChatMessage) => (typeof updated_at === 'strin
 /** Today's date goes without saying, a few hours later. */
 function createdText({ created_at, updated_at }: ChatMessage, time: number | undefined, now: number): string | undefined {
   if (typeof updated_at !== 'string' || time === undefined || !created_at) return created_at
-  const isToday = new Date(time * 1000).getDate() === new Date(now * 1000).getDate()
+  const isToday = dateText(time * 1000) === dateText(now * 1000)
   const pieces = created_at.split(' ')
   return now - time > recent && now - time < sameDay && isToday && pieces.length === 2 ? pieces[1] : created_at
 }

@@ -91,7 +91,7 @@ export function clientFields(draft: ClientDraft) {
   return {
     ...{ sex, name, telphone, mobile, birthday, wx_num, qq_num, address, job, id_number, latent_demand, information },
     source_method: source_method === other ? channel : source_method,
-    write_at: dateText(new Date()),
+    write_at: dateText(),
     ...(province_id && city_id && { province_id, city_id }),
     ...(age && { age }),
     ...(income_level && { income_level }),

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import type { Relation } from '@/api/types/diary'
+import { dateText } from '@/shared/time/dates'
 import { daysSince, doctorRow, newDiary, relate, submissionOf } from './diary'
 
 const company = { id: 3, name: '澜屿白' }
@@ -22,12 +23,11 @@ it('sends the ids of all that the diary is about', () => {
 })
 
 it('sends the scores that were given, also a 0, and the day of the treatment, today too', () => {
-  const today = new Date()
   const sent = submissionOf(
     {
       ...newDiary(),
       scores: { milieus: 0 },
-      experience_time: `${today.getFullYear()}-${`${today.getMonth() + 1}`.padStart(2, '0')}-${`${today.getDate()}`.padStart(2, '0')}`,
+      experience_time: dateText(),
     },
     1,
   )
@@ -36,9 +36,8 @@ it('sends the scores that were given, also a 0, and the day of the treatment, to
   expect(sent).not.toHaveProperty('postoperative_day')
 })
 
-it('counts days by the phone’s calendar', () => {
-  const earlyMorning = new Date(2026, 4, 20, 0, 30)
-  expect(['2026-05-20', '2026-05-19', '2026-05-21', '2026-02-28'].map((date) => daysSince(date, earlyMorning))).toEqual([0, 1, -1, 81])
+it('counts whole days', () => {
+  expect(['2026-05-20', '2026-05-19', '2026-05-21', '2026-02-28'].map((date) => daysSince(date, '2026-05-20'))).toEqual([0, 1, -1, 81])
 })
 
 it('keeps what was written when it first gets a subject, not when that changes', () => {

@@ -54,8 +54,8 @@ export const clinicOf = ({ type, item }: Relation): Id | undefined => (type === 
 export const doctorRow = (doctors: Doctor[], chosen?: Doctor): Doctor[] =>
   !chosen || doctors.some(({ id }) => id === chosen.id) ? doctors : [chosen, ...doctors.slice(0, -1)]
 
-/** Whole days from a date until today, both as the calendar on the phone has them; below 0 for a date that is still to come. */
-export const daysSince = (date: string, today = new Date()): number => (Date.parse(dateText(today)) - Date.parse(date)) / 86_400_000
+/** Whole days from a date until today; below 0 for a date that is still to come. */
+export const daysSince = (date: string, today = dateText()): number => (Date.parse(today) - Date.parse(date)) / 86_400_000
 
 const idFields = { 1: 'order_id', 2: 'goods_id', 3: 'company_id', 4: 'doctor_id' } as const
 

@@ -1,7 +1,7 @@
 import type { HospitalOrder, OrderedGoods, ShopOrder } from '@/api/types/order'
 import { dateText, timeOf } from '@/shared/time/dates'
 import { printCents, toCents } from '@/shared/money/money'
-import { orderStatus, stateAt, type OrderRecord, type OrderTip } from '@/shared/orders/order-state'
+import { orderStatus, refundTip, type OrderRecord } from '@/shared/orders/order-state'
 
 /** A sum with what stands beside it. */
 export interface Sum {
@@ -13,36 +13,34 @@ export interface Sum {
 }
 
 /** The orders of clinics and of local shops come in two shapes. This is the one that the page shows. */
-export type ShownOrder = OrderRecord &
-  OrderTip & {
-    /** By the server. An order whose time ran out on the phone may still be open there. */
-    isClosed: boolean
-    goods?: OrderedGoods
-    /** Heads the order code, or the refund. */
-    order_title: string
-    verify_code: string
-    validity: string
-    merchant: { name: string; address: string }
-    /** Local shops only. */
-    store_id?: ShopOrder['store_id']
-    sums: Sum[]
-    /** The sums that stand beside the button. */
-    total: Sum[]
-    /** What a coupon took off, in words: "（已优惠¥80）". */
-    discount: string
-    /** What is due in the app, without that. */
-    need_pay: HospitalOrder['need_pay']
-    created_at: string
-    order_no: string
-    user_phone: string
-    /** What else there is to know, for example that money went back. */
-    note: string
-  }
+export type ShownOrder = OrderRecord & {
+  isClosed: boolean
+  goods?: OrderedGoods
+  /** Heads the order code, or the refund. */
+  order_title: string
+  verify_code: string
+  validity: string
+  merchant: { name: string; address: string }
+  /** Local shops only. */
+  store_id?: ShopOrder['store_id']
+  sums: Sum[]
+  /** The sums that stand beside the button. */
+  total: Sum[]
+  /** What a coupon took off, in words: "（已优惠¥80）". */
+  discount: string
+  /** What is due in the app, without that. */
+  need_pay: HospitalOrder['need_pay']
+  created_at: string
+  order_no: string
+  user_phone: string
+  /** What else there is to know, for example that money went back. */
+  note: string
+}
 
 const day = 86_400_000
 const timeToUse = 90 * day
 
-const validUntil = (created_at: string) => dateText(new Date(timeOf(created_at) + timeToUse))
+const validUntil = (created_at: string) => dateText(timeOf(created_at) + timeToUse)
 
 const common = ({ need_pay, couponStr = '', created_at, order_no, user_phone, note = '', verify }: HospitalOrder | ShopOrder) => ({
   need_pay,
@@ -59,14 +57,13 @@ export function fromClinic(order: HospitalOrder): ShownOrder {
   const price = String(goods?.goods_price ?? '')
   const deposit = goods?.commission_rate?.a
   const balance = deposit ? printCents(toCents(price) - toCents(deposit)) : '0'
-  const state = stateAt(order, Date.now())
   return {
     ...common(order),
-    ...state,
+    order_status: order.order_status,
     refund: order.refund,
     isClosed: order.order_status === orderStatus.closed,
     goods,
-    order_title: order.order_status === orderStatus.refund ? state.stateTip : '预约信息',
+    order_title: order.order_status === orderStatus.refund ? refundTip(order.refund).stateTip : '预约信息',
     validity: validUntil(order.created_at) + (order.validity_note ?? ''),
     merchant: { name: order.company?.name ?? '', address: order.company?.address ?? '' },
     sums: [
@@ -84,16 +81,12 @@ export function fromClinic(order: HospitalOrder): ShownOrder {
 export function fromShop(order: ShopOrder): ShownOrder {
   const value = order.order_status?.value ?? NaN
   const total = String(order.total_money)
-  const record = {
-    order_status: value === orderStatus.closedAtShop ? orderStatus.closed : value,
-    created_at: order.created_at,
-    refund: order.refunds,
-  }
+  const order_status = value === orderStatus.closedAtShop ? orderStatus.closed : value
   return {
     ...common(order),
-    ...stateAt(record, Date.now()),
+    order_status,
     refund: order.refunds,
-    isClosed: record.order_status === orderStatus.closed,
+    isClosed: order_status === orderStatus.closed,
     goods: { goods_img: order.goods_img, goods_name: order.goods_names, goods_price: order.goods_price },
     order_title: order.order_title ?? '',
     validity: order.validity ?? '',

@@ -52,7 +52,7 @@ describe('what the page shows', () => {
   })
 
   it('knows an order that a shop closed', () => {
-    expect(fromShop(shopOrder(97))).toMatchObject({ order_status: -1, stateTip: '订单已关闭', goods: { goods_name: '设计剪发' } })
+    expect(fromShop(shopOrder(97))).toMatchObject({ order_status: -1, goods: { goods_name: '设计剪发' } })
   })
 })
 

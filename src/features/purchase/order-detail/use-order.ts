@@ -1,11 +1,11 @@
-import { computed, reactive } from 'vue'
+import { computed } from 'vue'
 import { closeLifeOrderData, closeOrder, lifeOrderDetailData, orderDetail } from '@/api/order'
 import type { HttpReply, Reply } from '@/api/request'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onShow } from '@/runtime/page'
 import { noAnswer } from '@/shared/changes/answer'
-import { clinicOrder, orderStatus } from '@/shared/orders/order-state'
-import { usePaymentWindow } from '@/shared/orders/use-payment-window'
+import { clinicOrder, confirmingTip, orderStatus, tipAt } from '@/shared/orders/order-state'
+import { useTimeToPay } from '@/shared/orders/use-time-to-pay'
 import { isAwaited, useAwaitedPayments } from '@/shared/payment/awaited-payments'
 import { useRecord } from '@/shared/loading/use-record'
 import { fromClinic, fromShop, type ShownOrder } from './order-record'
@@ -17,7 +17,7 @@ export function useOrder(order_id: string, tabType: number) {
     immediate: false,
   })
   onShow(record.load)
-  usePaymentWindow(() => (record.data ? [record.data] : []))
+  const now = useTimeToPay(() => (record.data?.order_status === orderStatus.unpaid ? [record.data.created_at] : []), record.load)
   useAwaitedPayments(record.load)
 
   /** The provider has the money, and the server has yet to hear of it. */
@@ -35,12 +35,14 @@ export function useOrder(order_id: string, tabType: number) {
     else msg(reply ? reply.message : noAnswer)
   }
 
-  return { record, isConfirming, cancel }
+  const tip = computed(() => (isConfirming.value || !record.data ? confirmingTip : tipAt(record.data, now.value)))
+
+  return { record, tip, isConfirming, cancel }
 }
 
 /** The reply with its order in the shape that the page shows. */
 async function shownBy<Data>(call: Promise<HttpReply<Reply<Data | null>>>, shown: (order: Data) => ShownOrder) {
   const reply = await call
   const order = reply.data.data
-  return { ...reply, data: { ...reply.data, data: order && reactive(shown(order)) } }
+  return { ...reply, data: { ...reply.data, data: order && shown(order) } }
 }

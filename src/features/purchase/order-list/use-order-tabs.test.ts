@@ -27,7 +27,7 @@ const reply = (rows: OrderRow[]) => ({ data: { code: 0, data: { data: rows, curr
 
 let scope: EffectScope
 beforeEach(() => {
-  vi.useFakeTimers({ now: new Date(2026, 4, 20, 10, 10) })
+  vi.useFakeTimers({ now: Date.parse('2026-05-20T10:10:00+08:00') })
   localStorage.clear()
   myOrders.mockReset().mockResolvedValue(reply([order(1, 0), order(2, 3)]))
   scope = effectScope()
@@ -69,13 +69,20 @@ it('opens all orders when it is not told which', async () => {
   expect((await opened('9')).current.value).toBe(0)
 })
 
-it('closes an order whose hour runs out in front of the person', async () => {
+it('asks once what became of an order whose hour runs out in front of the person', async () => {
   const { rows } = await opened('0')
-  expect(rows()[0]?.stateTip).toBe('剩余付款时间50分钟')
-  await vi.advanceTimersByTimeAsync(50 * 60_000)
-  expect(rows()[0]).toMatchObject({ order_status: -1, stateTip: '超时未支付' })
-  await vi.advanceTimersByTimeAsync(5000)
-  expect(rows()[0]?.stateTip).toBe('超时未支付')
+  await vi.advanceTimersByTimeAsync(49 * 60_000)
+  expect(myOrders).toHaveBeenCalledOnce()
+  await vi.advanceTimersByTimeAsync(2 * 60_000)
+  expect([myOrders.mock.calls.length, rows()[0]?.order_status]).toEqual([2, 0])
+
+  scope.stop()
+  scope = effectScope()
+  vi.setSystemTime(Date.parse('2026-05-20T10:10:00+08:00'))
+  const later = await opened('0')
+  myOrders.mockResolvedValue(reply([order(1, -2), order(2, 3)]))
+  await vi.advanceTimersByTimeAsync(51 * 60_000)
+  expect(later.rows()[0]?.order_status).toBe(-2)
 })
 
 it('has one timer for all rows, and none while another page lies over it', async () => {
@@ -91,7 +98,7 @@ it('no longer asks for money that was paid on the page above', async () => {
   const { rows } = await opened('0')
   myOrders.mockResolvedValue(reply([order(1, 3), order(2, 3)]))
   await visit('pages/order/order_detail')
-  expect(rows()[0]?.stateTip).toBe('待使用')
+  expect(rows()[0]?.order_status).toBe(3)
 })
 
 it('keeps its rows when only the app was away', async () => {

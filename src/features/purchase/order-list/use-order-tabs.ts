@@ -1,12 +1,11 @@
 import { computed, ref, watch } from 'vue'
 import { myOrders } from '@/api/order'
-import type { PagedInside } from '@/api/request'
 import type { OrderRow } from '@/api/types/order'
 import { getStorageSync, removeStorage } from '@/phone/storage'
 import { onReturn } from '@/shared/loading/on-return'
-import { stateAt, type OrderTip } from '@/shared/orders/order-state'
+import { orderStatus } from '@/shared/orders/order-state'
 import { reviewedKey, type ReviewedOrder } from '@/shared/orders/reviewed-order'
-import { usePaymentWindow } from '@/shared/orders/use-payment-window'
+import { useTimeToPay } from '@/shared/orders/use-time-to-pay'
 import { useAwaitedPayments } from '@/shared/payment/awaited-payments'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 
@@ -22,20 +21,15 @@ export const tabToReview = 3
 /** Orders of clinics and of shops may have the same id. */
 export const orderKey = ({ tabType, id }: OrderRow) => `${tabType} ${id}`
 
-const withState = (order: OrderRow): OrderRow & OrderTip => ({ ...order, detail: order.detail ?? [], ...stateAt(order, Date.now()) })
-
 /** One list a tab. Each is asked for when its tab first opens, and again after its orders may have changed. */
 export function useOrderTabs(state: string | undefined) {
   const current = ref(orderTabs.some(({ type }) => type === Number(state)) ? Number(state) : 0)
-  const lists = orderTabs.map(({ type }) =>
-    usePagedList<PagedInside<OrderRow>, OrderRow & OrderTip>((number) => myOrders({ type, pagesize: 6, page: number }), {
-      immediate: false,
-      rowKey: orderKey,
-      rowsOf: ({ data }) => (data?.data ?? []).map(withState),
-    }),
-  )
+  const lists = orderTabs.map(({ type }) => usePagedList((number) => myOrders({ type, pagesize: 6, page: number }), { immediate: false, rowKey: orderKey }))
   const list = computed(() => lists[current.value]!)
-  usePaymentWindow(() => list.value.rows)
+  const now = useTimeToPay(
+    () => list.value.rows.filter(({ order_status }) => order_status === orderStatus.unpaid).map(({ created_at }) => created_at),
+    () => list.value.reload(),
+  )
 
   const upToDate = new Set<number>()
 
@@ -71,5 +65,5 @@ export function useOrderTabs(state: string | undefined) {
     load()
   })
 
-  return { current, lists }
+  return { current, lists, now }
 }
