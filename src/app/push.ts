@@ -3,13 +3,15 @@ import { deviceInfo } from '@/phone/device'
 import { clearNotices, onNoticeReceived, onNoticeTapped, type PushMessage, type PushPayload } from '@/phone/push'
 import { confirm } from '@/runtime/feedback'
 import { switchTab } from '@/runtime/navigation'
+import { mayLeaveAll } from '@/shared/forms/unsaved-work'
 import { openContent } from '@/shared/links/open-content'
 
 /** Opens what a notice speaks of; without a target it is the message tab. */
-export function selectPush(message: PushMessage) {
+export async function selectPush(message: PushMessage) {
   const { route, data } = contentOf(message)
-  if (!data) switchTab('/pages/notice/notice')
-  else if (route === 'gwl-detail') openContent(data, { ownPlayer: true })
+  if (!data) {
+    if (await mayLeaveAll()) switchTab('/pages/notice/notice')
+  } else if (route === 'gwl-detail') openContent(data, { ownPlayer: true })
 }
 
 /** A payload that came as plain text leads nowhere in particular. */
@@ -24,13 +26,13 @@ function claerBadge() {
 /** Somebody tapped a notice. */
 function _handlePush(message: PushMessage) {
   claerBadge()
-  selectPush(message)
+  void selectPush(message)
 }
 
 /** A notice came while the app was open. */
 async function _handlePush1(message: PushMessage) {
   claerBadge()
-  if (await confirm({ title: message.title, text: contentOf(message).content })) selectPush(message)
+  if (await confirm({ title: message.title, text: contentOf(message).content })) await selectPush(message)
 }
 
 export function followPushNotices() {

@@ -3,6 +3,8 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { onNetworkChange, type NetworkStatus } from '@/phone/network'
 import { push, redirect, topRoute } from '@/runtime/navigation'
 import { hasDot, showTabDot } from '@/runtime/tab-bar'
+import type { ChatMessage } from '@/api/types/message'
+import { useChat } from '@/store/chat'
 import { useSession } from '@/store/session'
 import { launch } from './start-up'
 
@@ -79,6 +81,14 @@ it('goes along when another window logs out and somebody else logs in there', as
   await change('_token', '{"access_token":"def"}')
   await change('userInfo', '{"id":2}')
   expect(useSession()).toMatchObject({ hasLogin: true, access_token: 'def', userInfo: { id: 2 } })
+
+  // Storage is that window's business
+  const written = vi.spyOn(Storage.prototype, 'setItem')
+  const removed = vi.spyOn(Storage.prototype, 'removeItem')
+  window.dispatchEvent(new StorageEvent('storage', { key: '_token' }))
+  await settled()
+  expect([written, removed].flatMap(({ mock }) => mock.calls)).toEqual([])
+  vi.restoreAllMocks()
 })
 
 it('tells once that the network is gone', () => {
@@ -101,4 +111,18 @@ it('takes the marks off the tabs when somebody logs out', async () => {
   useSession().logout()
   await settled()
   expect(hasDot('/pages/notice/notice')).toBe(false)
+})
+
+it('leaves nothing of one person to the next, also when nobody logged out between them', () => {
+  launch()
+  const session = useSession()
+  session.setToken({ access_token: 'a' })
+  session.setUserinfo({ id: 1, name: '小满' })
+  session.setPhone('13800138001')
+  useChat().showMessages([{ msg_info: '在吗' } as ChatMessage])
+  showTabDot('/pages/notice/notice')
+
+  session.setToken({ access_token: 'b' })
+  expect(session).toMatchObject({ hasLogin: true, userInfo: {}, user_mobile: '' })
+  expect([localStorage.getItem('userInfo'), hasDot('/pages/notice/notice'), useChat().privateMassagerObject]).toEqual([null, false, []])
 })

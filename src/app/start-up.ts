@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import type { Token, UserInfo } from '@/api/types/accounts'
 import { onNetworkChange } from '@/phone/network'
 import { lockPortrait } from '@/phone/orientation'
-import { getStorage, getStorageSync, onStoredElsewhere, removeStorage, setStorage } from '@/phone/storage'
+import { getStorageSync, onStoredElsewhere, setStorage } from '@/phone/storage'
 import { requestTrack } from '@/phone/tracking'
 import { push, redirect, topRoute } from '@/runtime/navigation'
 import { hideTabDot, setTabBadge } from '@/runtime/tab-bar'
@@ -12,33 +12,30 @@ import { tabs } from './tabs'
 import { followPushNotices } from './push'
 
 export function launch() {
-  void restoreSession()
+  forgetWhoLeft()
+  restoreSession()
   followOtherWindows()
   requestTrack().catch(() => {})
   void loadExecution()
   followPushNotices()
   lockPortrait()
   followNetwork()
-  forgetWhoLeft()
 }
 
-/** A stored user without a stored token belongs to nobody who is logged in. */
-async function restoreSession() {
+/** Memory takes what the storage has, and writes nothing back: another window may be about to change it. */
+function restoreSession() {
   const session = useSession()
-  const token = await getStorage<Token>('_token')
-  if (!token) return
-  session.setToken(token)
-  const userInfo = await getStorage<Partial<UserInfo>>('userInfo')
-  if (userInfo) session.setUserinfo(userInfo)
-  if (!userInfo || !userInfo.id) void import('@/shared/login/session-user').then(({ completeSession }) => completeSession())
+  const token = getStorageSync<Token>('_token')
+  // A stored user without a stored token belongs to nobody who is logged in
+  if (!token) return session.leave()
+  session.enter(token, getStorageSync<Partial<UserInfo>>('userInfo') || {})
+  if (!session.userInfo.id) void import('@/shared/login/session-user').then(({ completeSession }) => completeSession())
 }
 
 /** Requests go out with the stored token: a window must not go on showing whoever was there before. */
 function followOtherWindows() {
   onStoredElsewhere((key) => {
-    if (key !== null && key !== '_token' && key !== 'userInfo') return
-    if (getStorageSync('_token')) void restoreSession()
-    else if (useSession().hasLogin) useSession().logout()
+    if (key === null || key === '_token' || key === 'userInfo') restoreSession()
   })
 }
 
@@ -68,22 +65,22 @@ function followNetwork() {
   })
 }
 
-/** What is unread, who they are and what they chat about is the business of the person who has just left. */
+/** What is unread, who they are and what they chat about is the business of the person who has just left, also when the next one is there at once. */
 function forgetWhoLeft() {
   const session = useSession()
   const chat = useChat()
   watch(
-    () => session.hasLogin,
-    (hasLogin) => {
-      if (hasLogin) return
+    () => session.access_token,
+    (_, former) => {
+      if (!former) return
       for (const { path } of tabs) {
         hideTabDot(path)
         setTabBadge(path, '')
       }
       session.setPhone('')
       session.setVidewStatus(0)
-      void removeStorage('setVidewStatus').catch(() => {})
       chat.forget()
     },
+    { flush: 'sync' },
   )
 }

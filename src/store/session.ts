@@ -7,6 +7,9 @@ import { removeStorage, setStorage, type StorageKey } from '@/phone/storage'
 const store = (key: StorageKey, value: unknown) => void setStorage(key, value).catch(() => {})
 const forget = (key: StorageKey) => void removeStorage(key).catch(() => {})
 
+/** What the storage has of the person who is logged in, beside the token. */
+const personal: StorageKey[] = ['userInfo', 'noticeInformItem', 'setVidewStatus']
+
 export const useSession = defineStore('session', {
   state: () => ({
     hasLogin: false,
@@ -46,27 +49,28 @@ export const useSession = defineStore('session', {
     setFastLogin() {
       this.isFastLogin = false
     },
+    /** Somebody logs in. Until their own record is there it is missing: nobody gets the name of whoever was here before. */
     setToken(token: Token) {
-      this.hasLogin = true
-      this.access_token = token.access_token
-      this.refresh_token = token.refresh_token
-      this.expires_in = token.expires_in
+      this.enter(token)
+      personal.forEach(forget)
       store('_token', token)
+    },
+    /** Takes a session into memory that the storage has already: from the last run, or from another window. */
+    enter({ access_token, refresh_token, expires_in }: Token, userInfo: Partial<UserInfo> = {}) {
+      Object.assign(this, { hasLogin: true, access_token, refresh_token, expires_in, userInfo })
     },
     setUserinfo(info: Partial<UserInfo>) {
       this.userInfo = info
       store('userInfo', info)
     },
     logout() {
-      this.hasLogin = false
-      this.access_token = ''
-      this.refresh_token = ''
-      this.expires_in = ''
-      this.userInfo = {}
+      this.leave()
       forget('_token')
-      forget('userInfo')
-      // The notification that was read last was for this person alone
-      forget('noticeInformItem')
+      personal.forEach(forget)
+    },
+    /** Ends the session in memory only, when another window has ended it. */
+    leave() {
+      Object.assign(this, { hasLogin: false, access_token: '', refresh_token: '', expires_in: '', userInfo: {} })
     },
     setPhone(mobile: string) {
       this.user_mobile = mobile

@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { onBackPress, onUnload, usePage } from '@/runtime/page'
 import { useOnce } from '@/shared/changes/use-once'
 import { wait } from '@/shared/time/wait'
+import { noteUnsavedWork } from './unsaved-work'
 
 /**
  * For a form that closes a moment after it was saved, and asks before unsaved changes are lost. `send` answers what
@@ -19,6 +20,7 @@ export function useClosingForm(send: () => Promise<(() => void) | void>, hasChan
     page.back()
   })
 
+  noteUnsavedWork(() => !tell && hasChanges())
   onBackPress(() => {
     if (tell) return false
     asking.value = !busy.value && hasChanges()

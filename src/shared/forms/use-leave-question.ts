@@ -1,9 +1,12 @@
-import { confirm, type DialogTexts } from '@/runtime/feedback'
+import { confirm } from '@/runtime/feedback'
 import { onBackPress, usePage } from '@/runtime/page'
+import { leaveQuestion, noteUnsavedWork } from './unsaved-work'
 
 /** Holds back who is about to lose what was typed. The page's own `back` is never asked about. */
-export function useLeaveQuestion(isAsked: () => boolean, question: DialogTexts = { title: '是否确认离开本页？', text: '退出后将不会保存新的修改内容' }) {
+export function useLeaveQuestion(isAsked: () => boolean, question = leaveQuestion) {
   const page = usePage()
+  noteUnsavedWork(isAsked)
+
   async function ask() {
     if (await confirm(question)) page.back()
   }

@@ -3,6 +3,7 @@ import { expect, it, vi } from 'vitest'
 import { createApp, defineComponent, h, nextTick } from 'vue'
 import { useSession } from '@/store/session'
 import MembersOnly from './MembersOnly.vue'
+import { fetchUser } from './session-user'
 
 const getUserInfo = vi.hoisted(() => vi.fn())
 vi.mock('@/api/login', () => ({ getUserInfo }))
@@ -43,4 +44,20 @@ it('shows its content to a user who is known, and makes it anew for the next one
   await nextTick()
   late(answer(3))
   await vi.waitFor(() => expect(opened).toEqual([1, 2]))
+})
+
+it('keeps no record that came for whoever has logged in meanwhile in another window', async () => {
+  setActivePinia(createPinia())
+  const session = useSession()
+  session.setToken({ access_token: 'first' })
+  getUserInfo.mockImplementationOnce(async () => {
+    localStorage.setItem('_token', '{"access_token":"other"}')
+    return answer(2)
+  })
+  await fetchUser()
+  expect(session.userInfo).toEqual({})
+  getUserInfo.mockResolvedValueOnce(answer(2))
+  session.enter({ access_token: 'other' })
+  await fetchUser()
+  expect(session.userInfo.id).toBe(2)
 })

@@ -1,5 +1,6 @@
 import { getUserInfo } from '@/api/login'
 import type { Token } from '@/api/types/accounts'
+import { getStorageSync } from '@/phone/storage'
 import { msg } from '@/runtime/feedback'
 import { wait } from '@/shared/time/wait'
 import { useSession } from '@/store/session'
@@ -13,13 +14,14 @@ export async function keepToken(token: Token) {
   await wait(tokenStored)
 }
 
-/** Asks for the user of the session and keeps it there, unless that session has ended meanwhile. */
+/** Asks for the user of the session and keeps it there, unless that session has ended meanwhile, here or in another window. */
 export async function fetchUser() {
   const session = useSession()
   const { access_token } = session
+  const isCurrent = () => [session.access_token, (getStorageSync<Token>('_token') || undefined)?.access_token].every((token) => token === access_token)
   const reply = await getUserInfo()
   const { status_code, data } = reply.data
-  if (status_code === 0 && data && session.access_token === access_token) {
+  if (status_code === 0 && data && isCurrent()) {
     session.setUserinfo(data)
     session.setPhone(data.mobile)
   }

@@ -1,7 +1,7 @@
 import type { CallData } from '@/api/request'
 import { thirdLogin } from '@/api/social-login'
 import { authorise, type SocialIdentity, type SocialProvider } from '@/phone/social-login'
-import { getStorageSync, setStorage } from '@/phone/storage'
+import { getStorageSync, removeStorage, setStorage } from '@/phone/storage'
 import { alert, msg, withLoading } from '@/runtime/feedback'
 import { answerOf } from '@/shared/changes/answer'
 import { keepToken } from './session-user'
@@ -57,8 +57,10 @@ function remember(identity: SocialIdentity) {
   void setStorage('otherInfos', JSON.stringify({ type, open_id, unionid, name, avatar })).catch(() => {})
 }
 
+/** Once it has its number. */
 export function forgetIdentity() {
   waiting = undefined
+  void removeStorage('otherInfos').catch(() => {})
 }
 
 /** The provider is asked again when too much time has passed or the app was started anew. Nothing when the person refuses. */

@@ -1,6 +1,6 @@
 import { computed, reactive } from 'vue'
 import { companyNature, settleIn } from '@/api/hospital'
-import { getStorageSync } from '@/phone/storage'
+import { getStorageSync, removeStorage } from '@/phone/storage'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onArrival, usePage } from '@/runtime/page'
 import { answerOf, isAccepted } from '@/shared/changes/answer'
@@ -42,6 +42,7 @@ export function useApplication() {
     const reply = await withLoading(() => answerOf(settleIn({ ...applicationOf(contact, papers) })), '正在提交')
     if (!reply) return
     if (!isAccepted(reply)) return msg(reply.message)
+    void removeStorage('joinHpInfos')
     Object.assign(papers, newPapers())
     page.redirect('update-success')
   })
