@@ -49,6 +49,18 @@ test('every path has a picture, and keeps it', async () => {
   }
 })
 
+test('people and clinics that share a drawing still look different, and are drawn soundly', async () => {
+  const paths = Array.from({ length: 32 }, (_, index) => index + 1).flatMap((number) =>
+    [1, 2, 3].flatMap((variant) => ['avatar', 'doctor', 'clinic'].map((kind) => `${kind}/${number}-${variant}.jpg`)),
+  )
+  for (const path of paths) {
+    const drawing = await read(path)
+    expect(drawing.match(/<g[ >]/g)?.length, path).toBe(drawing.match(/<\/g>/g)?.length)
+  }
+  expect(await read('clinic/4-1.jpg')).toBe(await read('clinic/4.jpg'))
+  expect(await read('clinic/4-2.jpg')).not.toBe(await read('clinic/4.jpg'))
+})
+
 test('sends the part of a video that a phone asks for', async () => {
   const whole = new Uint8Array(await (await app.fetch('/image/video/1.mp4')).arrayBuffer())
   const part = async (range: string) => app.fetch('/image/video/1.mp4', { headers: { Range: range } })

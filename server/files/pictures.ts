@@ -2,6 +2,7 @@ import { readFileSync, readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { iconPicture } from './icon-pictures'
 import { escaped, fonts } from './poster-drawing'
+import { dressedAs, logoVariant, portraitVariant } from './variants'
 
 const folder = join(import.meta.dirname, '../pictures')
 
@@ -38,17 +39,22 @@ const art = new Map(
 /**
  * An SVG picture for any path below the image base, always the same one for a path:
  * "treatment/12.jpg" is treatment 12, "icon/eye.png" the icon `eye`, and "banner/4/标题/说明.jpg" banner 4 with these words;
+ * "avatar/7-2.jpg" is person 7 as somebody else;
  * the app's own artwork is drawn from the words in its name.
  */
 export function pictureFor(path: string): string {
-  const own = art.get(path.replace(/\.\w+$/, ''))
-  if (own) return readFileSync(own, 'utf8')
+  const artwork = art.get(path.replace(/\.\w+$/, ''))
+  if (artwork) return readFileSync(artwork, 'utf8')
 
   const [kind = '', ...rest] = path.split('/')
   const name = rest.at(-1) ?? kind
   const pictures = Object.hasOwn(kinds, kind) ? kinds[kind] : undefined
   if (kind === 'banner' && rest.length === 3) return wordedBanner(Number(rest[0]), rest[1] ?? '', name.replace(/\.\w+$/, ''))
-  if (pictures) return drawing(pictures, numberIn(name))
+  if (pictures) {
+    const own = kind === 'doctor' ? doctorDrawing(numberIn(name)) : drawing(pictures, numberIn(name))
+    const variant = Number(/^\d+-(\d+)\./.exec(name)?.[1] ?? 1)
+    return variants[kind]?.(own, variant) ?? own
+  }
 
   if (/^static\/hospital\/(hospital_|default-gallery)/.test(path)) return drawing(kinds.place ?? [], numberIn(name) % 4)
 
@@ -56,6 +62,17 @@ export function pictureFor(path: string): string {
   if (icon) return icon
   if (/bg|background|banner|[-_]ad\b/i.test(name)) return drawing(kinds.banner ?? [], numberIn(name))
   return drawing((/guide|cover/.test(name) ? kinds.post : kinds.treatment) ?? [], numberIn(name))
+}
+
+const variants: Record<string, (drawing: string, variant: number) => string> = { avatar: portraitVariant, doctor: portraitVariant, clinic: logoVariant }
+
+/** People who can wear a doctor's coat as well. */
+const inCoats = [3, 9, 14, 18, 21, 25, 28, 30, 32, 1, 2, 4, 15, 19, 20, 22, 26]
+
+/** "doctor/13.jpg" and further are the first of these people, and the others. */
+function doctorDrawing(number: number): string {
+  const person = inCoats[number - 13]
+  return person ? dressedAs(drawing(kinds.avatar ?? [], person), drawing(kinds.doctor ?? [], (number % 4) + 1)) : drawing(kinds.doctor ?? [], number)
 }
 
 /** By banner: a dark tone of its own colours, or white on the dark one. */

@@ -2,6 +2,9 @@
 
 const pick = (numbers: readonly number[], id: number) => numbers[id % numbers.length] ?? 1
 
+/** Once all drawings are taken, they come again in other colours: no two records share a face or a logo. */
+const pickOwn = (numbers: readonly number[], id: number) => `${pick(numbers, id)}-${Math.floor(id / numbers.length) + 1}`
+
 const faces = {
   male: { younger: [3, 9, 12, 18, 21, 25, 28, 30], older: [6, 14, 32] },
   female: { younger: [1, 2, 4, 5, 7, 11, 13, 15, 19, 20, 22, 23, 24, 27, 29, 31], older: [8, 17, 26] },
@@ -9,15 +12,16 @@ const faces = {
 
 export function userPicture({ id, info }: { id: number; info: { sex: number; birthday: string } }): string {
   const { younger, older } = info.sex === 1 ? faces.male : faces.female
-  return `avatar/${pick(info.birthday && info.birthday < '1973' ? older : younger, id)}.jpg`
+  return `avatar/${pickOwn(info.birthday && info.birthday < '1973' ? older : younger, id)}.jpg`
 }
 
-export const doctorPicture = ({ id, sex }: { id: number; sex: number }) => `doctor/${pick(sex === 1 ? [2, 4, 6, 8, 11] : [1, 3, 5, 7, 9, 10, 12], id)}.jpg`
+export const doctorPicture = ({ id, sex }: { id: number; sex: number }) =>
+  `doctor/${pickOwn(sex === 1 ? [2, 13, 8, 14, 4, 16, 17, 11, 18, 19, 6, 20, 15, 21] : [1, 22, 3, 23, 5, 24, 7, 25, 10, 26, 12, 27, 9, 28, 29], id)}.jpg`
 
 const isDental = (type: number) => type >= 8 && type <= 11
 
 export const clinicLogo = ({ id, type }: { id: number; type: number }) =>
-  `clinic/${pick(isDental(type) ? [4, 17, 18, 19, 15] : [1, 2, 3, 5, 6, 7, 8, 9, 11, 12, 13, 14, 16], id)}.jpg`
+  `clinic/${pickOwn(isDental(type) ? [4, 17, 18, 19, 15] : [1, 2, 3, 5, 6, 7, 8, 9, 11, 12, 13, 14, 16], id)}.jpg`
 
 /** The front first, then its rooms. */
 export const clinicPlaces = ({ type }: { type: number }) => (isDental(type) ? [5, 13, 9, 12] : [1, 9, 11, 12, 10]).map((number) => `place/${number}.jpg`)
@@ -34,7 +38,7 @@ const shopKinds: Record<number, { logos: number[]; fronts: number[]; rooms: numb
 
 export function shopPictures({ id, cate_id }: { id: number; cate_id: number }) {
   const { logos = [1], fronts = [2], rooms = [10] } = shopKinds[cate_id] ?? {}
-  return { logo: `clinic/${pick(logos, id)}.jpg`, gallery: [pick(fronts, id), ...rooms].map((number) => `place/${number}.jpg`) }
+  return { logo: `clinic/${pickOwn(logos, id)}.jpg`, gallery: [pick(fronts, id), ...rooms].map((number) => `place/${number}.jpg`) }
 }
 
 /** What suits each project of the encyclopaedia. */
