@@ -25,6 +25,14 @@ const largestBody = 2 * 1024 * 1024
 export function createApp(world: World, { endpoints = domainEndpoints, onFault = logFault }: AppOptions = {}): Hono {
   const app = new Hono()
 
+  // Without a length the limit reads the body itself, and makes a new request from what must then be a true one
+  app.use(async (context, next) => {
+    const { method, headers, body } = context.req.raw
+    const whole: RequestInit & { duplex: 'half' } = { method, headers, body, duplex: 'half' }
+    if (body && !headers.has('content-length')) context.req.raw = new Request(context.req.url, whole)
+    await next()
+  })
+
   const limit = bodyLimit({ maxSize: largestBody, onError: (context) => context.json(refuse('内容过长，请删减后再试')) })
   for (const endpoint of fixedPathsFirst(endpoints)) {
     const { method, handler } = endpoint

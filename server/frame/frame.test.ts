@@ -1,3 +1,6 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { getRequestListener } from '@hono/node-server'
 import { expect, test, vi } from 'vitest'
 import { createApp } from '../app'
 import { testServer } from '../testing'
@@ -30,6 +33,17 @@ test('reads parameters from the path, the query, a form and JSON alike', async (
   expect(await send('application/x-www-form-urlencoded', form.toString())).toMatchObject({ data: sent })
   expect(await send('application/json', JSON.stringify({ ...sent, id: '99' }))).toMatchObject({ data: sent })
   expect(await send('application/json', 'no json')).toMatchObject({ code: 0, data: { id: '7', page: '1' } })
+})
+
+test('takes a body whose length is not told', async () => {
+  const { fetch: answer } = createApp(createWorld(), { endpoints: [echo] })
+  const server = createServer(getRequestListener(answer, { overrideGlobalObjects: false })).listen(0, '127.0.0.1')
+  await new Promise((listening) => server.once('listening', listening))
+  const body = new Blob(['{"from":"stream"}']).stream()
+  const init: RequestInit & { duplex: 'half' } = { method: 'POST', headers: { 'Content-Type': 'application/json' }, body, duplex: 'half' }
+  const reply = await fetch(`http://127.0.0.1:${(server.address() as AddressInfo).port}/api/echo/7`, init)
+  server.close()
+  expect(await reply.json()).toMatchObject({ code: 0, data: { from: 'stream' } })
 })
 
 test('no name in a form reaches the prototype of records', async () => {
