@@ -99,7 +99,6 @@ export default ts.config(
   { files: ['src/shared/components/RichText.vue'], rules: { 'vue/no-v-html': 'off' } },
   importsDownwards,
   featuresApart,
-  { files: ['src/api/contract/index.ts'], rules: { '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'with-single-extends' }] } },
   contractOnly,
   serverDownwards,
   domainsApart,

@@ -3,6 +3,9 @@ import type { World } from '../world'
 import type { Params } from './params'
 import type { Refusal } from './reply'
 
+/** The calls whose handlers fit the contract already. */
+type Checked = Extract<CallName, `${string} /receiver${string}`>
+
 export interface Call<Name extends string = string> {
   world: World
   params: Params<FieldOf<Name>>
@@ -15,11 +18,11 @@ export interface Call<Name extends string = string> {
 }
 
 /** The names that a call is sent, those in its path included. */
-export type FieldOf<Name extends string> = Name extends CallName ? Extract<AnyKey<Sends<Name>>, string> | InPath<Name> : string
+export type FieldOf<Name extends string> = Name extends Checked ? Extract<AnyKey<Sends<Name>>, string> | InPath<Name> : string
 type AnyKey<Sent> = Sent extends unknown ? keyof Sent : never
 type InPath<Path extends string> = Path extends `${string}:${infer Rest}` ? (Rest extends `${infer Field}/${infer More}` ? Field | InPath<More> : Rest) : never
 
-type Answer<Name extends string> = Refusal | (Name extends CallName ? Gives<Name> : object)
+type Answer<Name extends string> = Refusal | (Name extends Checked ? Gives<Name> : object)
 
 /** Answers a call as the contract says, or refuses it. */
 export interface Handler<Name extends string = string> {

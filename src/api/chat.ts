@@ -1,10 +1,8 @@
-import { get, post, type CallData, type PagedInside, type Reply } from './request'
-import type { Id } from './types/common'
-import type { ChatHeader } from './types/message'
+import { get, post } from './request'
 
-export const msglist = <Message = unknown>(data?: CallData) => get<PagedInside<Message>>('/csmsg/msglist')(data)
-export const msgDetail = get<Reply<ChatHeader>>('/csmsg/detail')
+export const msglist = get('/csmsg/msglist')
+export const msgDetail = get('/csmsg/detail')
 export const setRead = post('/csmsg/setread')
-export const createChat = post<Reply<{ id: Id }>>('/csmsg/create')
-export const reportChat = post<Reply<string>>('/csmsg/report')
-export const feedback = post<Reply<{ message: string }>>('/feedback/store')
+export const createChat = post('/csmsg/create')
+export const reportChat = post('/csmsg/report')
+export const feedback = post('/feedback/store')

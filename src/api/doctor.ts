@@ -1,8 +1,7 @@
-import { get, post, type PagedWithMeta, type Reply } from './request'
-import type { Doctor, DoctorDetails, FaqGroup } from './types/hospital'
+import { get, post } from './request'
 
-export const getDoctorList = post<PagedWithMeta<Doctor>>('/doctor/list')
-export const doctorInfo = get<Reply<DoctorDetails>>('/doctor/info')
-export const doctorIndex = get<Reply<Doctor>>('/doctor/index')
+export const getDoctorList = post('/doctor/list')
+export const doctorInfo = get('/doctor/info')
+export const doctorIndex = get('/doctor/index')
 export const getInfo = get('/doctor/get_info')
-export const getFaq = get<Reply<FaqGroup[]>>('/doctor/faq')
+export const getFaq = get('/doctor/faq')

@@ -51,7 +51,7 @@ it.each([
   [() => userDiaryPr(3, { user_id: 9 }), `GET ${api}/diary/user_diary_pr_list/3`, { user_id: '9' }],
   [() => bargainOrders1(8), `GET ${api}/bargain/orders/8`, {}],
   [() => seckillGoods(25), `GET ${api}/seckills/goods/25`, {}],
-  [() => marketingCheck(path`/marketing/orders/${31}`), `GET ${api}/marketing/orders/31`, {}],
+  [() => marketingCheck(path('/marketing/orders/:id', 31)), `GET ${api}/marketing/orders/31`, {}],
   // As an event handler they are called with the event
   [() => Reflect.apply(categoryList, undefined, [{ stray: 1 }]), `POST ${api}/category`, {}],
   [() => getVerifyCode({ mobile: '13800138001' }), 'POST https://host.test/laravel-sms/verify-code', { mobile: '13800138001' }],
@@ -91,13 +91,13 @@ it('reports the device as JSON, also for a guest', async () => {
 it('notes a payment order that found no network, and still rejects', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue()
   vi.mocked(fetch).mockRejectedValue(new TypeError())
-  await expect(payMini({ code: 'secret' })).rejects.toMatchObject({ errMsg: 'request:fail' })
+  await expect(payMini({ order_id: 'secret' })).rejects.toMatchObject({ errMsg: 'request:fail' })
   expect(warn).toHaveBeenCalledOnce()
   expect(JSON.stringify(warn.mock.calls)).not.toContain('secret')
 })
 
 it('logs a record as the page gave it', async () => {
   const info = vi.spyOn(console, 'info').mockReturnValue()
-  await activityDetail({ id: 4 })
-  expect(info).toHaveBeenCalledWith('activityDetail', { id: 4 })
+  await activityDetail({ id: '4' })
+  expect(info).toHaveBeenCalledWith('activityDetail', { id: '4' })
 })

@@ -1,5 +1,4 @@
-import { get, post, type Reply } from './request'
-import type { Coupon } from './types/goods'
+import { get, post } from './request'
 
-export const giftpackageInfo = get<Reply<{ coupons?: Coupon[]; integrals?: number }>>('/giftpackage/info')
+export const giftpackageInfo = get('/giftpackage/info')
 export const giftpackageGetall = post('/giftpackage/getall')

@@ -1,6 +1,6 @@
+import type { Sends } from './contract'
 import { path } from './path'
-import { get, type CallData, type PagedInside } from './request'
+import { get } from './request'
 import type { Id } from './types/common'
-import type { DiaryEntry } from './types/content'
 
-export const hDiaryList = (hospitalId: Id, data?: CallData) => get<PagedInside<DiaryEntry>>(path`/diary/diary_list/${hospitalId}`)(data)
+export const hDiaryList = (hospitalId: Id, data?: Sends<'GET /diary/diary_list/:id'>) => get(path('/diary/diary_list/:id', hospitalId))(data)

@@ -1,5 +1,4 @@
-import { get, post, type Reply } from './request'
-import type { Token } from './types/accounts'
+import { get, post } from './request'
 
 export const myinviteStatistics = get('/myinvite/statistics')
-export const myinviteInviteregister = post<Reply<Token>>('/myinvite/inviteregister')
+export const myinviteInviteregister = post('/myinvite/inviteregister')

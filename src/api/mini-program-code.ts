@@ -1,4 +1,4 @@
-import { post, type Reply } from './request'
+import { post } from './request'
 
 /** `data`: the code image's path under the image base. */
-export const getMiniProgramQrcode = post<Reply<string>>('/wechat_mini_program/get_qrcode')
+export const getMiniProgramQrcode = post('/wechat_mini_program/get_qrcode')

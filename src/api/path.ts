@@ -7,5 +7,9 @@ function part(value: Id): string {
   return encodeURIComponent(/^\.{1,2}$/.test(text) ? text.replaceAll('.', '%2E') : text)
 }
 
-/** Writes values into an endpoint's path: path`/diary/info/${id}`. */
-export const path = (texts: TemplateStringsArray, ...values: Id[]) => String.raw({ raw: texts }, ...values.map(part))
+/** Writes values into an endpoint's path, in their order: path('/diary/info/:id', id). It still counts as the path that the contract knows. */
+export function path<Pattern extends string>(pattern: Pattern, ...values: Id[]): Pattern
+export function path(pattern: string, ...values: Id[]): string {
+  const left = values.values()
+  return pattern.replace(/:\w+/g, () => part(left.next().value ?? ''))
+}

@@ -1,11 +1,9 @@
-import { get, type PagedInside, type Paging, type Reply } from './request'
-import type { Choice } from './types/common'
-import type { Exchange, ExchangeRow, LedgerRow, PointsGoods, PointsMall, PointsSeries } from './types/points'
+import { get } from './request'
 
-export const getMallCenterData = get<Reply<PointsMall>>('/mall/config')
-export const getCateListData = get<Reply<PointsSeries[]>>('/mall/catelist')
+export const getMallCenterData = get('/mall/config')
+export const getCateListData = get('/mall/catelist')
 /** With `prepare` 1: the sort options alone. */
-export const getMallCpListData = get<Reply<Paging & { data?: PointsGoods[]; orderBy?: Choice[] }>>('/mall/goodslist')
-export const getRecordListData = get<PagedInside<ExchangeRow>>('/mall/orderlist')
-export const getRecordDetailData = get<Reply<Exchange>>('/mall/orderdetail')
-export const getDewbitDetailData = get<Reply<Paging & { total_integral: number; data?: LedgerRow[] }>>('/mall/integraldetail')
+export const getMallCpListData = get('/mall/goodslist')
+export const getRecordListData = get('/mall/orderlist')
+export const getRecordDetailData = get('/mall/orderdetail')
+export const getDewbitDetailData = get('/mall/integraldetail')

@@ -73,10 +73,11 @@ function withCommonParameters(data: CallData): CallData {
       .then((id) => setStorage('uniqueValue', id))
       .catch(() => {})
 
-  return { ...data, channel, appVersion, ...(uniqueValue && { uniqueValue }), city_id: data.city_id === undefined ? storedCity() : data.city_id }
+  return { ...data, channel, appVersion, ...(uniqueValue && { uniqueValue }), city_id: data.city_id === undefined ? cityInUse() : data.city_id }
 }
 
-function storedCity(): number | string {
+/** The city whose things people see, unless a call asks for another one. */
+export function cityInUse(): number | string {
   const location = getStorageSync<{ code: number | string }>('currentLocation')
   return location && Number(location.code) !== 0 ? location.code : defaultCity
 }

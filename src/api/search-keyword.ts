@@ -1,8 +1,6 @@
-import { get, post, request, type PagedWithMeta, type Reply } from './request'
-import type { GoodsEntry } from './types/goods'
-import type { HotSearches, HotWord } from './types/home'
+import { get, post } from './request'
 
-export const keywordsGoods = get<PagedWithMeta<GoodsEntry> & { title: string }>('/keywords/goods')
-export const keywordsList = () => request<Reply<HotWord[]>>({ url: '/keywords/list' })
+export const keywordsGoods = get('/keywords/goods')
+export const keywordsList = () => get('/keywords/list')()
 export const keywordsClick = post('/keywords/click')
-export const newHotSearch = () => request<Reply<HotSearches>>({ url: '/search/hot_search' })
+export const newHotSearch = () => get('/search/hot_search')()

@@ -1,4 +1,3 @@
-import { get, type Reply } from './request'
-import type { Suggestions } from './types/home'
+import { get } from './request'
 
-export const associativeSearch = get<Reply<Suggestions>>('/associative_search/index')
+export const associativeSearch = get('/associative_search/index')

@@ -1,10 +1,7 @@
-import { get, post, type CallData, type Paging, type Reply } from './request'
-import type { Choice } from './types/common'
-import type { Store, StoreForm } from './types/shop'
+import { get, post } from './request'
 
 /** With `prepare` 1: the form's options; else it files the store's data for audit. */
-export const setAddStore = post<Reply<StoreForm>>('/lifebeauty/join')
+export const setAddStore = post('/lifebeauty/join')
 /** With `prepare` 1: the tabs alone. */
-export const getStoreAudit = <Change = unknown>(data?: CallData) =>
-  get<Reply<Paging & { data?: Change[]; status?: Choice[] }>>('/lifebeauty/storeapprovelist')(data)
-export const getStoreInfo = get<Reply<Store>>('/lifebeauty/storeedit')
+export const getStoreAudit = get('/lifebeauty/storeapprovelist')
+export const getStoreInfo = get('/lifebeauty/storeedit')

@@ -32,7 +32,7 @@ it.each<[string, number, string, (reply: { data: unknown; meta?: Paging } & Reco
 })
 
 it('brings a few of every kind together', async () => {
-  const found = await app.post('/search', { type: 0, city_id: xiamen, limit: 4, keyword: '光子' })
+  const found = await app.post<unknown>('/search', { type: 0, city_id: xiamen, limit: 4, keyword: '光子' })
   for (const kind of ['goods', 'article', 'company', 'doctor']) expect((found[kind] as { data: Row[] }).data).toHaveLength(4)
 })
 

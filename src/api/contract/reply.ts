@@ -21,6 +21,9 @@ export type PagedWithMeta<Row> = Reply<Row[]> & { meta: Paging }
 /** Rows in `data`, the paging fields at the top of the body. */
 export type PagedOnTop<Row> = Reply<Row[]> & Paging
 
+/** With `prepare` 1 the tabs and options of a page come alone, without that its rows. */
+export type Prepared<Row, Setup> = Reply<Partial<Paging> & Setup & { data?: Row[] }>
+
 /** What a call for a page of a list is sent; some lists call the rows of a page by another name. */
 export interface PageQuery {
   page?: number

@@ -1,4 +1,5 @@
-import type { Choice, Decimal, Id } from './common'
+import type { Paging } from '../contract/reply'
+import type { Choice, Decimal, Id, Named } from './common'
 
 /** 1 article, 2 gallery, 3 long video, 4 short video. */
 export type ContentType = 1 | 2 | 3 | 4
@@ -280,4 +281,11 @@ export interface MemberHome {
   follow_num?: number
   fans_num?: number
   praised?: number
+}
+
+export interface DiaryPage {
+  /** The albums, one for a project. */
+  project_muster?: Named[]
+  data?: DiaryEntry[]
+  meta: Paging
 }

@@ -196,3 +196,18 @@ export interface ActivityGoods {
   /** 0 to 100. */
   stock_percentage?: number
 }
+
+export interface CouponTab extends Choice {
+  count?: number
+}
+
+export interface ReviewForm {
+  goods?: { goods_img: string; goods_name: string }
+  doctor_id?: Named[]
+  /** What each half star means in words, like the next four. */
+  scores?: { name: string }[]
+  milieus?: { name: string }[]
+  professions?: { name: string }[]
+  services?: { name: string }[]
+  effects?: { name: string }[]
+}

@@ -1,3 +1,4 @@
+import type { Paging, Reply } from '../contract/reply'
 import type { AdItem, AdSlot, Choice, Decimal, Id, Named } from './common'
 import type { GoodsBrief } from './goods'
 
@@ -130,3 +131,6 @@ export interface StaticPageRecord {
   content?: string | null
   image_url?: string
 }
+
+/** Each key of `data.data` is a day, with that day's entries; a page without any comes as a list, or as nothing. */
+export type FootmarkPage<Entry> = Reply<(Paging & { data: Record<string, Entry[]> | [] }) | null>

@@ -1,3 +1,4 @@
+import type { Prepared } from '../contract/reply'
 import type { Choice, Decimal, Id, Named } from './common'
 import type { Technician } from './shop'
 
@@ -137,3 +138,5 @@ export interface TechnicianAudit {
   approve_at?: string | null
   created_at: string
 }
+
+export type OrdersOfShop<Order> = Prepared<Order, { order_status?: Tab[]; fin_status?: Tab[] }>

@@ -180,3 +180,37 @@ export interface ReturnVisit {
   plan_other?: string | null
   telphone?: string
 }
+
+/** What a client bought. */
+export interface Spending {
+  id?: Id
+  deal_time: string
+  orderdealmsg?: { deal_project_third_name: string; deal_price: Decimal }[]
+}
+
+/** One thing to show to clients: a post, a treatment or a doctor. */
+export interface MarketItem {
+  id: Id
+  type?: number
+  /** Posts and doctors. */
+  title?: string
+  puretext?: string
+  images?: string[]
+  video?: string
+  /** Treatments. */
+  prefix?: string
+  name?: string
+  company?: { name: string } | null
+  sale_price?: Decimal
+  market_price?: Decimal
+  sku?: { image_url?: string } | null
+  /** Doctors. */
+  star?: Decimal
+  effect?: Decimal
+  major?: Decimal
+  service?: Decimal
+  desc?: string | null
+  avatar?: string | null
+  share_num?: number
+  browse_num?: number
+}

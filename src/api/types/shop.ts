@@ -1,4 +1,4 @@
-import type { Paging } from '../request'
+import type { Paging } from '../contract/reply'
 import type { AdItem, AdSlot, Choice, Decimal, Id, Named } from './common'
 import type { ShopFilters } from './home'
 import type { CouponSummary } from './order'

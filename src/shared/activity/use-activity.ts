@@ -12,7 +12,7 @@ export function useActivity(indexActivity: boolean) {
   async function load() {
     const city = readLocation()
     const ask = indexActivity ? getActitiveIconData : getGlobalWndow
-    const { data: reply } = await ask(city ? { city_id: city.code } : {})
+    const { data: reply } = await ask({ city_id: city?.code })
     if (reply.code === 0 && reply.data?.is_show === true) activity.value = reply.data
   }
 

@@ -1,4 +1,4 @@
-import type { CallData, HttpReply, PagedInside, Reply } from '@/api/request'
+import type { HttpReply, PagedInside, Reply } from '@/api/request'
 import type { Id, LikeState } from '@/api/types/common'
 import type { Comment } from '@/api/types/content'
 import { mapRows, type CommentOrder, type CommentSource, type ThreadComment } from './comment'
@@ -18,15 +18,17 @@ const commentOf = (comment: Comment): ThreadComment => ({
   answers: comment.replyName ?? undefined,
 })
 
-interface Endpoints {
-  list: (data: CallData) => Promise<HttpReply<PagedInside<Comment>>>
-  send: (data: CallData) => Promise<HttpReply<Reply>>
-  remove: (data: CallData) => Promise<HttpReply<Reply>>
-  like: (data: CallData) => Promise<HttpReply<Reply<LikeState>>>
+type Asked<Subject> = Subject & { page: number; limit: number; comment_id: Id; orderby: number }
+
+interface Endpoints<Subject> {
+  list: (data: Asked<Subject>) => Promise<HttpReply<PagedInside<Comment>>>
+  send: (data: Asked<Subject> & { content: string }) => Promise<HttpReply<Reply>>
+  remove: (data: { id: Id }) => Promise<HttpReply<Reply>>
+  like: (data: { id: Id }) => Promise<HttpReply<Reply<LikeState>>>
 }
 
 /** Evaluations, posts and diaries have endpoints of their own that all speak alike; `subject` names the thing: `{ article_id: 5 }`. */
-export function standardSource(subject: CallData, { list, send, remove, like }: Endpoints): CommentSource {
+export function standardSource<Subject extends object>(subject: Subject, { list, send, remove, like }: Endpoints<Subject>): CommentSource {
   const ask = async (page: number, orderby: CommentOrder, comment_id: Id = '') =>
     mapRows(await list({ page, limit: 10, ...subject, comment_id, orderby }), commentOf)
   return {

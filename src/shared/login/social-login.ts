@@ -1,4 +1,4 @@
-import type { CallData } from '@/api/request'
+import type { SocialProof } from '@/api/contract/accounts'
 import { thirdLogin } from '@/api/social-login'
 import { authorise, type SocialIdentity, type SocialProvider } from '@/phone/social-login'
 import { getStorageSync, removeStorage, setStorage } from '@/phone/storage'
@@ -17,7 +17,7 @@ export async function identify(provider: SocialProvider): Promise<SocialIdentity
 }
 
 /** What the server is sent about an identity: an open id proves nothing without the provider's own token. */
-export const identityFields = ({ type, open_id, unionid, provider_token }: SocialIdentity): CallData => ({
+export const identityFields = ({ type, open_id, unionid, provider_token }: SocialIdentity): SocialProof => ({
   type,
   open_id,
   provider_token,
@@ -28,7 +28,7 @@ export const identityFields = ({ type, open_id, unionid, provider_token }: Socia
  * Logs in with a WeChat or QQ account. "unbound": no phone belongs to it yet, and a binding page goes on
  * with `identityToBind`. "signed in": the session has its token, the user is still to load.
  */
-export async function socialLogin(provider: SocialProvider, sends: CallData = {}): Promise<'signed in' | 'unbound' | 'failed'> {
+export async function socialLogin(provider: SocialProvider, sends: { clientId?: string } = {}): Promise<'signed in' | 'unbound' | 'failed'> {
   const identity = await identify(provider)
   if (!identity) return 'failed'
 

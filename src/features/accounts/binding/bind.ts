@@ -1,4 +1,4 @@
-import type { CallData } from '@/api/request'
+import type { PhoneProof } from '@/api/contract/accounts'
 import { oneKeyBinding } from '@/api/social-login'
 import { pushClientId } from '@/phone/push'
 import { msg, withLoading } from '@/runtime/feedback'
@@ -8,7 +8,7 @@ import { keepToken } from '@/shared/login/session-user'
 import { forgetIdentity, identityFields, identityToBind } from '@/shared/login/social-login'
 
 /** Gives the WeChat or QQ identity that just tried to log in its phone number. `proof` shows whose number it is. */
-export async function bindIdentity(proof: CallData, refusal?: string) {
+export async function bindIdentity(proof: PhoneProof, refusal?: string) {
   const identity = await identityToBind()
   if (!identity) return
   const { name, avatar } = identity

@@ -1,5 +1,6 @@
 import { computed, reactive, toRefs } from 'vue'
-import { getMyFootmarks, type FootmarkPage } from '@/api/home'
+import { getMyFootmarks } from '@/api/home'
+import type { FootmarkPage } from '@/api/types/home'
 import type { Id } from '@/api/types/common'
 import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList, type DrawnList, type PagedList } from '@/shared/loading/use-paged-list'

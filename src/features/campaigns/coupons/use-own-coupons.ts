@@ -9,7 +9,9 @@ export function useOwnCoupons(by: 'platform' | 'use_status') {
   const setup = useRecord(() => getCouponList({ prepare: 1 }))
   const tabList = computed(() => setup.data?.[by] ?? [])
   const tab = ref<Id>()
-  const list = usePagedList((page) => getCouponList({ limit: 10, page, [by]: tab.value }), { immediate: false })
+  const list = usePagedList((page) => getCouponList({ limit: 10, page, ...(by === 'platform' ? { platform: tab.value } : { use_status: tab.value }) }), {
+    immediate: false,
+  })
 
   function changeTab(value: Id) {
     if (value === tab.value) return

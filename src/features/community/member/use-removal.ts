@@ -1,4 +1,4 @@
-import type { CallData, HttpReply, Reply } from '@/api/request'
+import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
 import { confirm, msg } from '@/runtime/feedback'
 import { answerOf, isAccepted } from '@/shared/changes/answer'
@@ -6,7 +6,7 @@ import type { PagedList } from '@/shared/loading/use-paged-list'
 import { oneAtATime } from '@/shared/changes/use-once'
 
 /** Asks before something of one's own is deleted for good. Answers whether there is nothing more to decide: it is gone, or stays after all. */
-export const useRemoval = <Row extends { id: Id }>(list: PagedList<Row>, send: (data: CallData) => Promise<HttpReply<Reply>>) =>
+export const useRemoval = <Row extends { id: Id }>(list: PagedList<Row>, send: (data: { id: Id }) => Promise<HttpReply<Reply>>) =>
   oneAtATime(async (row: Row) => {
     if (!(await confirm({ title: '提示', text: '是否删除', confirmText: '删除', cancelText: '取消' }))) return true
     const reply = await answerOf(send({ id: row.id }))

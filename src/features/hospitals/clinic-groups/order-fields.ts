@@ -1,9 +1,9 @@
-import type { CallData } from '@/api/request'
+import type { Sends } from '@/api/contract'
 import { campaignKind, type GroupGoodsRecord } from '@/shared/campaign/group-goods'
 import { campaignPayment, type PayType } from '@/shared/payment/use-payment'
 
 /** What the server wants to know of an order. For a new group it takes a few fields more. */
-export function orderFields(goods: GroupGoodsRecord, type: PayType, joins: boolean): CallData {
+export function orderFields(goods: GroupGoodsRecord, type: PayType, joins: boolean): Sends<'POST /company/group_order'> {
   const { from, id, group_id, receiver_id = '' } = goods
   return {
     from,

@@ -4,7 +4,7 @@ import { hideKeyboard } from '@/phone/keyboard'
 import { msg, withLoading } from '@/runtime/feedback'
 import { answerOf, isAccepted } from '@/shared/changes/answer'
 
-type Found<Row> = Reply<Paging & { data?: Row[] }>
+type Found<Row> = Reply<Partial<Paging> & { data?: Row[] }>
 
 /** Finds all rows at once for what somebody typed. Only the answer to the latest search counts. */
 export function useFinding<Row>(ask: (search: string) => Promise<HttpReply<Found<Row>>>) {

@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { getordercode, orderListData, verifyOrderCode } from '@/api/merchant'
-import type { RedeemableShopOrder } from '@/api/types/merchant'
+import type { RedeemableShopOrder, RedeemedShopOrder } from '@/api/types/merchant'
 import type { Id } from '@/api/types/common'
 import { alert, msg, withLoading } from '@/runtime/feedback'
 import { answerOf, isAccepted, noAnswer } from '@/shared/changes/answer'
@@ -51,6 +51,6 @@ export function useRedeeming(storeId: Id | undefined, onDone: () => void) {
 
 /** Whether the code is among those that were redeemed last. */
 async function stands(store_id: Id | undefined, code: string): Promise<boolean> {
-  const reply = await orderListData<{ code: string }>({ page: 1, limit: 20, check_code: 1, store_id }).catch(() => undefined)
+  const reply = await orderListData<RedeemedShopOrder>({ page: 1, limit: 20, check_code: 1, store_id }).catch(() => undefined)
   return !!reply?.data.data?.data?.some((row) => row.code === code)
 }

@@ -65,7 +65,7 @@ export function useConversation(id: Id) {
   // The history
 
   async function ask(page: number) {
-    const reply = await msglist<ChatMessage>({ page, limit, msg_id: id }).then(
+    const reply = await msglist({ page, limit, msg_id: id }).then(
       ({ data }) => data,
       () => undefined,
     )

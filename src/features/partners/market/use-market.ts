@@ -4,7 +4,7 @@ import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
 import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList } from '@/shared/loading/use-paged-list'
-import { isFinished, type MarketItem } from './items'
+import { isFinished } from './items'
 
 export const marketTabs = [
   { type: 0, name: '变美案例', icon: 'diary' },
@@ -33,7 +33,7 @@ export function useMarket() {
     // A city that nobody chose is the phone's own, which every call brings along; cases belong to no city
     return { type, keyword, category_id, case_type, sort, ...(type === 0 ? { city_id: 0 } : city_id && { city_id }) }
   }
-  const list = usePagedList((page) => marketIndex<MarketItem>({ ...query(), page, limit: 20 }), {
+  const list = usePagedList((page) => marketIndex({ ...query(), page, limit: 20 }), {
     rowsOf: ({ data }) => data?.data?.filter((item) => isFinished(item, state.type)),
   })
   // Others have looked at things and passed them on meanwhile

@@ -41,7 +41,7 @@ export function useOrder(order_id: string, tabType: number) {
 }
 
 /** The reply with its order in the shape that the page shows. */
-async function shownBy<Data>(call: Promise<HttpReply<Reply<Data | null>>>, shown: (order: Data) => ShownOrder) {
+async function shownBy<Data>(call: Promise<HttpReply<Reply<Data>>>, shown: (order: Data) => ShownOrder) {
   const reply = await call
   const order = reply.data.data
   return { ...reply, data: { ...reply.data, data: order && shown(order) } }

@@ -5,24 +5,23 @@ import { useFound } from './use-found'
 
 const { phone, getSearchList } = vi.hoisted(() => {
   const phone = { city: 350200 }
-  type Query = { city_id?: number; keyword: string; page: number }
+  type Query = { city_id: number; keyword: string; page: number }
   return {
     phone,
     getSearchList: vi.fn(async (query: Query) => {
-      // As every request does: the phone's city goes into a query without one
-      query.city_id ??= phone.city
       const { city_id, keyword, page } = query
       return { data: { data: [{ id: `${keyword} ${city_id} ${page}` }], meta: { current_page: page, last_page: 3 } } }
     }),
   }
 })
 vi.mock('@/api/home', () => ({ getSearchList }))
+vi.mock('@/api/request', () => ({ cityInUse: () => phone.city }))
 vi.mock('@/runtime/page', () => ({ usePage: () => ({ scrollTo: () => {} }) }))
 beforeEach(() => void getSearchList.mockClear())
 
 it('keeps to one city until another one is chosen, and to the latest search', async () => {
   const search = shallowRef<Search>({ word: '光子', tab: 1 })
-  const filter: { city_id?: number } = {}
+  const filter: { type: number; city_id?: number } = { type: 1 }
   const { list, start } = useFound(
     () => search.value,
     () => filter,

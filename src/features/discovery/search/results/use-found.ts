@@ -1,6 +1,8 @@
 import { watch } from 'vue'
 import { getSearchList } from '@/api/home'
-import type { CallData } from '@/api/request'
+import type { Sends } from '@/api/contract'
+import { cityInUse } from '@/api/request'
+import type { Id } from '@/api/types/common'
 import { usePage } from '@/runtime/page'
 import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
 import type { Search } from './tabs'
@@ -17,15 +19,13 @@ export function useFreshStart(search: () => Search, restart: () => unknown) {
 }
 
 /** What one tab finds. `fields` are its part of the query; `start` is for when they have changed. */
-export function useFound<Body extends PagedReply>(search: () => Search, fields: () => CallData) {
-  let city: unknown
+export function useFound<Body extends PagedReply>(search: () => Search, fields: () => Omit<Sends<'POST /search'>, 'keyword'>) {
+  let city: Id | undefined
   const list = usePagedList(
     (page) => {
-      const query: CallData = { city_id: city, ...fields(), limit: 10, keyword: search().word, page }
-      const reply = getSearchList<Body>(query)
-      // Sent with every query; without a choice of the person's own, all pages keep to the city of the first one
-      city = query.city_id
-      return reply
+      // Without a choice of the person's own, all pages keep to the city of the first one
+      city ??= cityInUse()
+      return getSearchList<Body>({ city_id: city, ...fields(), limit: 10, keyword: search().word, page })
     },
     { immediate: false },
   )
