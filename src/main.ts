@@ -2,6 +2,7 @@ import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import { onSessionLost } from '@/api/request'
 import { routes } from '@/app/all-routes'
+import { countOnlineTime } from '@/app/online-time'
 import { launch } from '@/app/start-up'
 import { tabs } from '@/app/tabs'
 import { closeWithBackKey } from '@/phone/simulated/over-app'
@@ -13,7 +14,7 @@ import { useSession } from '@/store/session'
 const app = createApp(AppShell)
 app.use(createPinia())
 
-startRuntime({ routes, tabs, title: 'Lumivey', icon: Icon })
+startRuntime({ routes, tabs, title: 'Lumivey', icon: Icon, onOpen: countOnlineTime })
 closeWithBackKey(openLayer)
 
 onSessionLost(() => {

@@ -5,6 +5,7 @@ export const routes: Route[] = [
   {
     path: '/pages/no-network/no-network',
     component: async () => ({ default: NoNetworkPage }),
+    uncounted: true,
     bundled: true,
     window: { navigationBarTitleText: '无网络状态' },
   },

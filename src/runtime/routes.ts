@@ -51,6 +51,8 @@ export interface Route {
   component: () => Promise<{ default: Component }>
   /** Its code comes with the app, so that it opens without a network. */
   bundled?: true
+  /** Nobody asks how long people stay on it. */
+  uncounted?: true
   window?: WindowOptions
 }
 
@@ -60,14 +62,4 @@ export interface Tab {
   icon: string
   /** Drawn on a disc of the brand's colour, selected or not. */
   prominent?: boolean
-}
-
-/** What the runtime needs to know of the app that it runs. */
-export interface RuntimeSettings {
-  routes: Route[]
-  tabs: Tab[]
-  /** Title of a page that names none. */
-  title: string
-  /** Draws an icon by `name` and `size`. */
-  icon: Component
 }

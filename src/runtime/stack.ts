@@ -1,7 +1,7 @@
-import { computed, reactive, shallowReactive, shallowRef, type ComponentPublicInstance } from 'vue'
+import { computed, reactive, shallowReactive, shallowRef, type Component, type ComponentPublicInstance } from 'vue'
 import { followWith, settle } from './history'
 import { parseAddress, resolvePath, toQuery, type Query, type QueryValues } from './query'
-import type { Route, RuntimeSettings, TitleBarOptions, WindowOptions } from './routes'
+import type { Route, Tab, TitleBarOptions, WindowOptions } from './routes'
 
 export interface HookArguments {
   show: []
@@ -34,6 +34,18 @@ export interface OpenPage {
   scroller: HTMLElement | null
   /** What somebody tapped in the title bar while the page's code was still on its way. */
   early?: () => void
+}
+
+/** What the runtime needs to know of the app that it runs. */
+export interface RuntimeSettings {
+  routes: Route[]
+  tabs: Tab[]
+  /** Title of a page that names none. */
+  title: string
+  /** Draws an icon by `name` and `size`. */
+  icon: Component
+  /** Hears of every page as it is opened, to `listen` to it. */
+  onOpen?: (page: OpenPage) => void
 }
 
 export type Motion = 'push' | 'slide-in-bottom' | 'none'
@@ -84,6 +96,7 @@ function create(path: string, query: Query): OpenPage {
   const window = reactive({ titleNView: {}, ...structuredClone(route.window ?? {}) })
   const page: OpenPage = { id: ++lastId, path, query, route, window, listeners: new Map(), instance: null, scroller: null }
   if (isTab(path)) tabs.push(page)
+  settings.onOpen?.(page)
   return page
 }
 

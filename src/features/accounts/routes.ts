@@ -2,7 +2,7 @@ import type { Route } from '@/runtime'
 import { accountName } from '@/shared/settings'
 
 export const routes: Route[] = [
-  { path: '/pages/public/login', component: () => import('./sign-in/LoginPage.vue'), window: { navigationStyle: 'custom' } },
+  { path: '/pages/public/login', component: () => import('./sign-in/LoginPage.vue'), uncounted: true, window: { navigationStyle: 'custom' } },
   {
     path: '/pages/public/find_password',
     component: () => import('./password/FindPasswordPage.vue'),
@@ -34,12 +34,23 @@ export const routes: Route[] = [
       bounce: 'none',
     },
   },
-  { path: '/pages/public/user_agree', component: () => import('./agreements/UserAgreementPage.vue'), window: { navigationBarTitleText: 'Lumivey用户协议' } },
+  {
+    path: '/pages/public/user_agree',
+    component: () => import('./agreements/UserAgreementPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: 'Lumivey用户协议' },
+  },
   { path: '/pages/static-page/page', component: () => import('./agreements/StaticPage.vue'), window: { navigationBarTitleText: accountName } },
-  { path: '/pagesA/public/hide_agree', component: () => import('./agreements/PrivacyPage.vue'), window: { navigationBarTitleText: '隐私协议' } },
+  {
+    path: '/pagesA/public/hide_agree',
+    component: () => import('./agreements/PrivacyPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '隐私协议' },
+  },
   {
     path: '/pagesB/usercenter/index',
     component: () => import('./profile-sample/UserCenterPage.vue'),
+    uncounted: true,
     window: {
       navigationBarTitleText: '',
       navigationBarBackgroundColor: '#F5F5F5',
@@ -51,18 +62,33 @@ export const routes: Route[] = [
   { path: '/pagesB/focus-list/fans-list', component: () => import('./follows/FansPage.vue'), window: { navigationBarTitleText: '我的粉丝' } },
   { path: '/pagesB/footmark/footmark', component: () => import('./footprints/FootmarkPage.vue'), window: { navigationBarTitleText: '足迹' } },
   { path: '/pagesB/like/like', component: () => import('./likes/LikePage.vue'), window: { navigationBarTitleText: '喜欢' } },
-  { path: '/pagesB/login/login', component: () => import('./binding/NoNumberPage.vue'), window: { navigationStyle: 'custom' } },
+  { path: '/pagesB/login/login', component: () => import('./binding/NoNumberPage.vue'), uncounted: true, window: { navigationStyle: 'custom' } },
   { path: '/pagesB/login/bind-phone', component: () => import('./binding/BindPhonePage.vue'), window: { navigationBarTitleText: '绑定手机号码' } },
   { path: '/pagesB/login/banding-phone', component: () => import('./binding/OneTapBindPage.vue'), window: { navigationStyle: 'custom' } },
   { path: '/pagesB/login/banding-phone-no', component: () => import('./binding/BindPhonePage.vue'), window: { navigationBarTitleText: '绑定' } },
-  { path: '/pagesB/set/evaluate', component: () => import('./profile-sample/EvaluatePage.vue'), window: { navigationBarTitleText: '意向变美评估' } },
+  {
+    path: '/pagesB/set/evaluate',
+    component: () => import('./profile-sample/EvaluatePage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '意向变美评估' },
+  },
   { path: '/pagesB/set/bingding-phone', component: () => import('./binding/FirstPhonePage.vue'), window: { navigationBarTitleText: '绑定手机号码' } },
-  { path: '/pagesB/set/about-company', component: () => import('./agreements/ContactPage.vue'), window: { navigationBarTitleText: '联系我们' } },
+  {
+    path: '/pagesB/set/about-company',
+    component: () => import('./agreements/ContactPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '联系我们' },
+  },
   { path: '/pagesB/set/revise-phone', component: () => import('./binding/ChangePhonePage.vue'), window: { navigationBarTitleText: '修改手机号码' } },
   { path: '/pagesB/set/set-password', component: () => import('./password/SetPasswordPage.vue'), window: { navigationBarTitleText: '设置登录密码' } },
   { path: '/pagesB/set/revise-password', component: () => import('./password/ChangePasswordPage.vue'), window: { navigationBarTitleText: '修改密码' } },
   { path: '/pagesB/set/set', component: () => import('./settings/SettingsPage.vue'), window: { navigationBarTitleText: '设置' } },
-  { path: '/pagesB/set/account-safe', component: () => import('./safety/AccountSafetyPage.vue'), window: { navigationBarTitleText: '账号与安全' } },
+  {
+    path: '/pagesB/set/account-safe',
+    component: () => import('./safety/AccountSafetyPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '账号与安全' },
+  },
   {
     path: '/pagesB/set/person-mesg',
     component: () => import('./profile/ProfilePage.vue'),
@@ -71,11 +97,22 @@ export const routes: Route[] = [
   {
     path: '/pagesB/set/public',
     component: () => import('./settings/GeneralPage.vue'),
+    uncounted: true,
     window: { navigationBarTitleText: '通用', navigationBarBackgroundColor: '#F5F5F5' },
   },
-  { path: '/pagesB/set/address', component: () => import('./addresses/AddressListPage.vue'), window: { navigationBarTitleText: '收货地址' } },
-  { path: '/pagesB/set/add-address', component: () => import('./addresses/AddressFormPage.vue'), window: { navigationBarTitleText: '添加收货地址' } },
-  { path: '/pagesB/set/logout', component: () => import('./settings/CancelAccountPage.vue'), window: { navigationBarTitleText: '注销账户' } },
-  { path: '/pagesB/set/logout-info', component: () => import('./settings/CancelNoticePage.vue'), window: { navigationBarTitleText: '注销须知' } },
-  { path: '/pagesB/set/third-party', component: () => import('./safety/BindingsPage.vue'), window: { navigationBarTitleText: '第三方授权' } },
+  { path: '/pagesB/set/address', component: () => import('./addresses/AddressListPage.vue'), uncounted: true, window: { navigationBarTitleText: '收货地址' } },
+  {
+    path: '/pagesB/set/add-address',
+    component: () => import('./addresses/AddressFormPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '添加收货地址' },
+  },
+  { path: '/pagesB/set/logout', component: () => import('./settings/CancelAccountPage.vue'), uncounted: true, window: { navigationBarTitleText: '注销账户' } },
+  {
+    path: '/pagesB/set/logout-info',
+    component: () => import('./settings/CancelNoticePage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '注销须知' },
+  },
+  { path: '/pagesB/set/third-party', component: () => import('./safety/BindingsPage.vue'), uncounted: true, window: { navigationBarTitleText: '第三方授权' } },
 ]

@@ -1,7 +1,7 @@
 import type { Route } from '@/runtime'
 
 export const routes: Route[] = [
-  { path: '/pages/index/raffle', component: () => import('./raffle/RafflePage.vue'), window: { navigationBarTitleText: '参与活动赢大奖' } },
+  { path: '/pages/index/raffle', component: () => import('./raffle/RafflePage.vue'), uncounted: true, window: { navigationBarTitleText: '参与活动赢大奖' } },
   { path: '/pagesA/gift-pack/gift-pack', component: () => import('./gift-pack/GiftPackPage.vue'), window: { navigationBarTitleText: '新人礼包' } },
   { path: '/pagesA/goods-seckill/group-list', component: () => import('./platform-groups/GroupListPage.vue'), window: { navigationBarTitleText: '特惠拼团' } },
   { path: '/pagesA/goods-seckill/seckill-list', component: () => import('./flash-sale/FlashSalePage.vue'), window: { navigationBarTitleText: '限时秒杀' } },
@@ -21,13 +21,23 @@ export const routes: Route[] = [
     component: () => import('./platform-groups/GroupOpenedPage.vue'),
     window: { navigationBarTitleText: '开团成功' },
   },
-  { path: '/pagesA/goods-seckill/join-group', component: () => import('./platform-groups/JoinGroupPage.vue'), window: { navigationBarTitleText: '拼团邀请' } },
+  {
+    path: '/pagesA/goods-seckill/join-group',
+    component: () => import('./platform-groups/JoinGroupPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '拼团邀请' },
+  },
   {
     path: '/pagesA/goods-seckill/pay-success-fail',
     component: () => import('./platform-groups/GroupResultPage.vue'),
     window: { navigationBarTitleText: '拼团邀请' },
   },
-  { path: '/pagesA/goods-seckill/share', component: () => import('./share/CampaignSharePage.vue'), window: { navigationBarTitleText: '邀请好友' } },
+  {
+    path: '/pagesA/goods-seckill/share',
+    component: () => import('./share/CampaignSharePage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '邀请好友' },
+  },
   { path: '/pagesA/goods-seckill/my-group', component: () => import('./platform-groups/MyGroupPage.vue'), window: { navigationBarTitleText: '我的拼团' } },
   { path: '/pagesA/goods-seckill/my-seckill', component: () => import('./flash-sale/MyFlashSalePage.vue'), window: { navigationBarTitleText: '我的秒杀' } },
   {
@@ -49,12 +59,37 @@ export const routes: Route[] = [
   { path: '/pagesB/exercise/active-rule', component: () => import('./activity-sale/ActivityRulesPage.vue'), window: { navigationBarTitleText: '活动规则' } },
   { path: '/pagesB/exercise/rush-purchase', component: () => import('./activity-sale/RushPurchasePage.vue'), window: { navigationStyle: 'custom' } },
   { path: '/pagesB/exercise/actives', component: () => import('./activity-sale/ActivesPage.vue'), window: { navigationStyle: 'custom' } },
-  { path: '/pagesB/set/confirm-order', component: () => import('./prize-orders/ConfirmPrizePage.vue'), window: { navigationBarTitleText: '确认订单' } },
-  { path: '/pagesB/bargain/bargain', component: () => import('./prize-orders/PrizeListPage.vue'), window: { navigationBarTitleText: '砍价订单' } },
-  { path: '/pagesB/bargain/bargain-detail', component: () => import('./prize-orders/PrizeDetailPage.vue'), window: { navigationBarTitleText: '订单详情' } },
+  {
+    path: '/pagesB/set/confirm-order',
+    component: () => import('./prize-orders/ConfirmPrizePage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '确认订单' },
+  },
+  {
+    path: '/pagesB/bargain/bargain',
+    component: () => import('./prize-orders/PrizeListPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '砍价订单' },
+  },
+  {
+    path: '/pagesB/bargain/bargain-detail',
+    component: () => import('./prize-orders/PrizeDetailPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '订单详情' },
+  },
   { path: '/pagesB/bargain/bargain-pay', component: () => import('./prize-orders/PrizePayPage.vue'), window: { navigationBarTitleText: '支付订单' } },
-  { path: '/pagesB/raffle/bargain', component: () => import('./prize-orders/PrizeListPage.vue'), window: { navigationBarTitleText: '抽奖订单' } },
-  { path: '/pagesB/raffle/bargain-detail', component: () => import('./prize-orders/PrizeDetailPage.vue'), window: { navigationBarTitleText: '订单详情' } },
+  {
+    path: '/pagesB/raffle/bargain',
+    component: () => import('./prize-orders/PrizeListPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '抽奖订单' },
+  },
+  {
+    path: '/pagesB/raffle/bargain-detail',
+    component: () => import('./prize-orders/PrizeDetailPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '订单详情' },
+  },
   { path: '/pagesB/raffle/bargain-pay', component: () => import('./prize-orders/PrizePayPage.vue'), window: { navigationBarTitleText: '支付订单' } },
   { path: '/pagesC/my-coupon/index', component: () => import('./coupons/MyCouponsPage.vue'), window: { navigationBarTitleText: '优惠券' } },
   { path: '/pagesC/my-coupon/coupon-record', component: () => import('./coupons/CouponRecordPage.vue'), window: { navigationBarTitleText: '使用记录' } },

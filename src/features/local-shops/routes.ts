@@ -18,7 +18,7 @@ export const routes: Route[] = [
   { path: '/pagesC/life/craftsman-list', component: () => import('./technicians/TechnicianListPage.vue'), window: { navigationBarTitleText: '技师列表' } },
   { path: '/pagesC/life/share', component: () => import('./service/ServiceSharePage.vue'), window: { navigationStyle: 'custom' } },
   { path: '/pagesC/life/goods-more', component: () => import('./shop/ServiceListPage.vue'), window: { navigationBarTitleText: '商家服务项目' } },
-  { path: '/pagesC/life-beauty/index', component: () => import('./landing/LandingPage.vue'), window: { navigationStyle: 'custom' } },
+  { path: '/pagesC/life-beauty/index', component: () => import('./landing/LandingPage.vue'), uncounted: true, window: { navigationStyle: 'custom' } },
   { path: '/pagesC/order/createOrder', component: () => import('./order/ServiceOrderPage.vue'), window: { navigationBarTitleText: '确认订单' } },
   { path: '/pagesC/order/pay', component: () => import('./order/ServicePayPage.vue'), window: { navigationBarTitleText: '支付订单' } },
   {

@@ -5,7 +5,12 @@ const rules = { icon: 'question', label: '说明', color: '#666666' }
 const fromOutside = { autoBackButton: false } as const
 
 export const routes: Route[] = [
-  { path: '/pagesA/distribution/distribution', component: () => import('./DistributionPage.vue'), window: { navigationBarTitleText: '分销首页' } },
+  {
+    path: '/pagesA/distribution/distribution',
+    component: () => import('./DistributionPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '分销首页' },
+  },
   {
     path: '/pagesA/income/index',
     component: () => import('./ledger/LedgerPage.vue'),
@@ -45,7 +50,12 @@ export const routes: Route[] = [
   { path: '/pagesA/shopping/record-notes', component: () => import('./exchange/ExchangeRecordsPage.vue'), window: { navigationBarTitleText: '兑换记录' } },
   { path: '/pagesA/shopping/record-detail', component: () => import('./exchange/ExchangeRecordPage.vue'), window: { navigationBarTitleText: '兑换详情' } },
   { path: '/pagesA/goods-detail/detail', component: () => import('./goods/DewbitGoodsPage.vue'), window: { navigationBarTitleText: '商品详情' } },
-  { path: '/pagesA/goods-detail/exchange-detail', component: () => import('./exchange/ExchangePage.vue'), window: { navigationBarTitleText: '填写兑换信息' } },
+  {
+    path: '/pagesA/goods-detail/exchange-detail',
+    component: () => import('./exchange/ExchangePage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '填写兑换信息' },
+  },
   {
     path: '/pagesA/replenish/index',
     component: () => import('./back-fill/ClaimsPage.vue'),

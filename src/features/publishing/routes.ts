@@ -4,6 +4,7 @@ export const routes: Route[] = [
   {
     path: '/pagesA/news-detail/relay',
     component: () => import('./placeholders/RepostPage.vue'),
+    uncounted: true,
     window: {
       navigationBarTitleText: '转发',
       navigationBarBackgroundColor: '#F5F5F5',
@@ -17,14 +18,30 @@ export const routes: Route[] = [
       bounce: 'none',
     },
   },
-  { path: '/pagesA/news-detail/add_video', component: () => import('./placeholders/VideoPostPage.vue'), window: { navigationBarTitleText: '视频发布' } },
+  {
+    path: '/pagesA/news-detail/add_video',
+    component: () => import('./placeholders/VideoPostPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '视频发布' },
+  },
   {
     path: '/pagesA/news-detail/add_dynamic',
     component: () => import('./placeholders/ShortPostPage.vue'),
+    uncounted: true,
     window: { navigationBarTitleText: '动态发布', titleNView: { buttons: [{ text: '发布' }] } },
   },
-  { path: '/pagesA/news-detail/add_img', component: () => import('./gallery/GalleryPage.vue'), window: { navigationBarTitleText: '图集发布' } },
-  { path: '/pagesA/news-detail/relevance-topic', component: () => import('./placeholders/TopicPage.vue'), window: { navigationBarTitleText: '添加话题' } },
+  {
+    path: '/pagesA/news-detail/add_img',
+    component: () => import('./gallery/GalleryPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '图集发布' },
+  },
+  {
+    path: '/pagesA/news-detail/relevance-topic',
+    component: () => import('./placeholders/TopicPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '添加话题' },
+  },
   { path: '/pagesA/news-detail/createArticle/create-one', component: () => import('./article/CoverPage.vue'), window: { navigationBarTitleText: '文章发布' } },
   { path: '/pagesA/news-detail/createArticle/create-two', component: () => import('./article/BodyPage.vue'), window: { navigationBarTitleText: '编辑正文' } },
   {
@@ -38,23 +55,45 @@ export const routes: Route[] = [
     window: { navigationBarTitleText: '添加商品' },
   },
   { path: '/pagesA/news-detail/add-ask', component: () => import('./question-form/AskPage.vue'), window: { navigationBarTitleText: '发布问题' } },
-  { path: '/pagesA/news-detail/add-answer', component: () => import('./answer-form/AnswerPage.vue'), window: { navigationBarTitleText: '参与回答' } },
+  {
+    path: '/pagesA/news-detail/add-answer',
+    component: () => import('./answer-form/AnswerPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '参与回答' },
+  },
   {
     path: '/pagesA/news-detail/ask-category',
     component: () => import('./question-form/ProjectPickerPage.vue'),
     window: { navigationBarTitleText: '类目列表' },
   },
-  { path: '/pagesA/news-detail/create-dairy', component: () => import('./diary-editor/DiaryEditorPage.vue'), window: { navigationBarTitleText: '编辑内容' } },
+  {
+    path: '/pagesA/news-detail/create-dairy',
+    component: () => import('./diary-editor/DiaryEditorPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '编辑内容' },
+  },
   {
     path: '/pagesA/news-detail/create-dairy-success',
     component: () => import('./diary-editor/PublishedPage.vue'),
+    uncounted: true,
     window: { navigationBarTitleText: '发布结果' },
   },
-  { path: '/pagesA/news-detail/select-time', component: () => import('./diary-editor/TimePage.vue'), window: { navigationBarTitleText: '选择体验时间' } },
+  {
+    path: '/pagesA/news-detail/select-time',
+    component: () => import('./diary-editor/TimePage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '选择体验时间' },
+  },
   {
     path: '/pagesA/news-detail/credentials-example',
     component: () => import('./diary-editor/VoucherExamplePage.vue'),
+    uncounted: true,
     window: { navigationBarTitleText: '上传示范说明' },
   },
-  { path: '/pagesA/news-detail/select-relate', component: () => import('./diary-editor/RelationPickerPage.vue'), window: { navigationBarTitleText: '选择' } },
+  {
+    path: '/pagesA/news-detail/select-relate',
+    component: () => import('./diary-editor/RelationPickerPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '选择' },
+  },
 ]

@@ -10,7 +10,6 @@ import { useLoginGuard } from '@/shared/login/guard'
 import { loginPage } from '@/shared/login/login-pages'
 import { onReturn } from '@/shared/loading/on-return'
 import { contentPage } from '@/shared/links/open-content'
-import { useOnlineTime } from '@/shared/visits/use-online-time'
 import { useRecord } from '@/shared/loading/use-record'
 import { useSession } from '@/store/session'
 
@@ -28,7 +27,6 @@ export function useContent({ authors, immediate = true, plainLogin = false }: Op
   const { path, query } = usePage()
   const session = useSession()
   const { guarded } = useLoginGuard()
-  useOnlineTime()
 
   const id = query.articles_id ?? query.id ?? ''
   const record = useRecord(() => getArticleInfo({ articles_id: id }), { immediate })

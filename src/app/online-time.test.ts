@@ -1,16 +1,22 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { emit, type OpenPage } from '@/runtime/stack'
 import { useSession } from '@/store/session'
-import { useOnlineTime } from './use-online-time'
+import { countOnlineTime } from './online-time'
 
-const hooks = vi.hoisted(() => ({ show: () => {}, hide: () => {}, unload: () => {} }))
+const page: OpenPage = {
+  id: 1,
+  path: '/a',
+  query: {},
+  route: { path: '/a', component: vi.fn() },
+  window: { titleNView: {} },
+  listeners: new Map(),
+  instance: null,
+  scroller: null,
+}
+const hooks = { show: () => emit(page, 'show'), hide: () => emit(page, 'hide') }
 const report = vi.hoisted(() => vi.fn())
 
-vi.mock('@/runtime/page', () => ({
-  onShow: (listener: () => void) => (hooks.show = listener),
-  onHide: (listener: () => void) => (hooks.hide = listener),
-  onUnload: (listener: () => void) => (hooks.unload = listener),
-}))
 vi.mock('@/runtime/navigation', () => ({ topRoute: () => 'pages/user/user' }))
 vi.mock('@/api/home', () => ({ userOnline: report }))
 
@@ -18,7 +24,8 @@ beforeEach(() => {
   vi.useFakeTimers({ now: 1_800_000_000_000 })
   setActivePinia(createPinia())
   report.mockReset().mockResolvedValue({ data: { code: 0 } })
-  useOnlineTime()
+  page.listeners.clear()
+  countOnlineTime(page)
 })
 
 it('reports soon after a show and then every five minutes, with the seconds since the last report', async () => {
