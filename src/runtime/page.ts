@@ -27,6 +27,13 @@ export function usePage() {
     query: page.query,
     window: page.window,
     shown: computed(() => shownPage.value === page),
+    /** What stands in the title bar's search field. */
+    searchText: computed({
+      get: () => (page.window.titleNView && page.window.titleNView.searchInput?.text) || '',
+      set: (text) => {
+        if (page.window.titleNView && page.window.titleNView.searchInput) page.window.titleNView.searchInput.text = text
+      },
+    }),
     setTitle: (title: string) => {
       page.window.navigationBarTitleText = title
     },
@@ -90,7 +97,6 @@ export const onTitleButton = hook('titleButton')
 /** The person tapped this page's tab, whether it showed already or not. */
 export const onTabTap = hook('tabTap')
 export const onSearchTap = hook('searchTap')
-export const onSearchInput = hook('searchInput')
 export const onSearchConfirm = hook('searchConfirm')
 /** Answer true to keep the page open. */
 export const onBackPress = hook('backPress')

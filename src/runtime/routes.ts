@@ -18,6 +18,8 @@ export interface SearchInput {
   align?: 'left' | 'center'
   /** Nobody types into it: a tap goes to the page. */
   disabled?: boolean
+  /** What stands in the field. */
+  text?: string
 }
 
 export interface TitleBarOptions {

@@ -12,7 +12,6 @@ export interface HookArguments {
   titleButton: [index: number]
   tabTap: []
   searchTap: []
-  searchInput: [text: string]
   searchConfirm: [text: string]
   backPress: []
   pullDownRefresh: []

@@ -1,6 +1,5 @@
-import { computed, ref, type Ref } from 'vue'
-import type { Id } from '@/api/types/common'
-import { allCities, readLocation } from '@/shared/location/record'
+import { computed, ref, watch, type Ref } from 'vue'
+import type { ListedCity } from '@/shared/location/record'
 import type { FilterItem } from './FilterBar.vue'
 import { completePrices, emptyScreen, goodsSorts, type GoodsFilter } from './goods-filter'
 
@@ -13,19 +12,21 @@ type Panel = 'city' | 'sort' | 'screen'
 export function useGoodsFilter(filter: Ref<GoodsFilter>, apply: (fromTop: boolean) => void, emptied = () => {}) {
   const screen = ref(emptyScreen())
   const open = ref<Panel | ''>('')
-  const cityName = ref(readLocation()?.name || allCities.name)
+  /** The panel was emptied, and the list doesn't know yet. */
+  let isEmptied = false
 
   const items = computed<FilterItem<Panel>[]>(() => {
-    const { hospital_type, price_range_min, price_range_max } = screen.value
+    const { city, sort, company_type, price_range_min, price_range_max } = filter.value
     return [
-      { key: 'city', label: cityName.value },
-      { key: 'sort', label: goodsSorts[filter.value.sort]?.name ?? '' },
-      { key: 'screen', label: '筛选', icon: 'filter', active: hospital_type > 0 || Boolean(price_range_min && price_range_max) },
+      { key: 'city', label: city.name },
+      { key: 'sort', label: goodsSorts[sort]?.name ?? '' },
+      { key: 'screen', label: '筛选', icon: 'filter', active: Boolean(company_type || price_range_min || price_range_max) },
     ]
   })
 
   function take(change: Partial<GoodsFilter>, fromTop = true) {
     filter.value = { ...filter.value, ...change }
+    isEmptied = false
     open.value = ''
     apply(fromTop)
   }
@@ -36,8 +37,16 @@ export function useGoodsFilter(filter: Ref<GoodsFilter>, apply: (fromTop: boolea
     return { company_type: 0, price_range_min: '', price_range_max: '' }
   }
 
-  /** Empties the panel. The list follows with its next load. */
-  const reset = () => (filter.value = { ...filter.value, ...emptyPanel() })
+  /** Empties the panel. The list follows once it closes, as more may be chosen until then. */
+  function reset() {
+    filter.value = { ...filter.value, ...emptyPanel() }
+    isEmptied = true
+  }
+  watch(open, (panel) => {
+    if (panel === 'screen' || !isEmptied) return
+    isEmptied = false
+    apply(false)
+  })
 
   function confirm() {
     screen.value = completePrices(screen.value)
@@ -45,10 +54,7 @@ export function useGoodsFilter(filter: Ref<GoodsFilter>, apply: (fromTop: boolea
     take({ company_type: hospital_type, price_range_min, price_range_max })
   }
 
-  function changeCity({ code, name }: { code: Id; name: string }) {
-    cityName.value = name
-    take({ ...emptyPanel(), city_id: code })
-  }
+  const changeCity = (city: ListedCity) => take({ ...emptyPanel(), city })
 
   return { screen, open, items, reset, confirm, changeCity, changeSort: (sort: number) => take({ sort }, false) }
 }

@@ -12,12 +12,21 @@ export interface LocationRecord {
   latitude?: number
 }
 
+/** A city as a list names it and as it is asked for. */
+export type ListedCity = Pick<LocationRecord, 'code' | 'name'>
+
 const key = 'currentLocation'
 
 export const allCities: LocationRecord = { code: 0, name: '全部城市' }
 
 /** Nothing while no city was found or chosen. */
 export const readLocation = (): LocationRecord | undefined => getStorageSync<LocationRecord>(key) || undefined
+
+/** The city that a list begins with: the one that the app shows, or all of them. Who names it sends its code, also the 0 of all cities. */
+export function currentCity(): ListedCity {
+  const { code, name } = readLocation() ?? allCities
+  return { code, name }
+}
 
 /** Can be read at once; without storage the choice is lost, and the app goes on with the former city. */
 const write = (value: LocationRecord | '') => void setStorage(key, value).catch(() => {})
@@ -34,6 +43,7 @@ export const withoutSuffix = (name: string) => (name.length === 3 && name.endsWi
 
 /** For narrow places, such as a title bar. */
 export function shortenName(name: string): string {
+  if (name === allCities.name) return name
   const short = withoutSuffix(name)
   return short.length > 2 ? `${short.slice(0, 2)}...` : short
 }

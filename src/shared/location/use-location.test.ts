@@ -31,7 +31,7 @@ it('tells of a city when its code changes, not whenever the page shows', async (
   storeLocation({ code: 0, name: '全部城市' })
   await hooks.show()
   expect(onCityChange).toHaveBeenCalledTimes(2)
-  expect(onCityChange).toHaveBeenLastCalledWith({ code: 0, name: '全部...' })
+  expect(onCityChange).toHaveBeenLastCalledWith({ code: 0, name: '全部城市' })
 })
 
 it('locates the phone while no city is stored', async () => {

@@ -29,6 +29,8 @@ const { server, getGoodsList, companyList, companyRecommend } = vi.hoisted(() =>
 vi.mock('@/api/goods', () => ({ getGoodsList }))
 vi.mock('@/api/hospital', () => ({ companyList, companyRecommend }))
 
+const city = { code: 0, name: '全部城市' }
+
 let scope: EffectScope
 beforeEach(() => {
   Object.assign(server, { goods: 45, clinics: 23 })
@@ -41,7 +43,7 @@ const listOf = (options: { filter?: () => GoodsFilter; keyword?: string } = {}) 
   scope.run(() =>
     useOffers({
       subject: { category_id: '4' },
-      filter: options.filter ?? (() => ({ sort: 0 })),
+      filter: options.filter ?? (() => ({ sort: 0, city })),
       keyword: async () => options.keyword ?? '皮肤美容',
       location: { code: 350200, name: '厦门', latitude: 24.5, longitude: 118.1 },
     }),
@@ -69,7 +71,7 @@ it('comes to all goods and then to all clinics, each once', async () => {
   expect(list.rows.findIndex(({ clinic }) => clinic)).toBe(45)
   expect(list.rows[0]?.goods?.distance).toBe('0米')
   expect(companyList.mock.calls.map(([query]) => query)).toMatchObject([
-    { page: 1, keyword: '皮肤', glArr: undefined },
+    { page: 1, keyword: '皮肤', city_id: 0, glArr: undefined },
     { page: 2, glArr: [1, 2] },
     { page: 3, glArr: [1, 2] },
   ])
@@ -90,7 +92,7 @@ it('shows the clinics alone when there are no goods, and nothing without a word 
 
 it('keeps to the newest filter when an older reply comes late', async () => {
   let sort = 3
-  const list = listOf({ filter: () => ({ sort }) })
+  const list = listOf({ filter: () => ({ sort, city }) })
   let answerLate = () => {}
   const usual = getGoodsList.getMockImplementation()!
   getGoodsList.mockImplementationOnce(async (query) => {

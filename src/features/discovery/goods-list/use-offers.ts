@@ -8,6 +8,7 @@ import type { LocationRecord } from '@/shared/location/record'
 import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
 import { distanceText } from '@/shared/location/distance'
 import type { GoodsFilter } from '@/shared/filters/goods-filter'
+import { queryOf } from '@/shared/filters/query-of'
 
 export type Offer = { goods: GoodsEntry & { distance?: string }; clinic?: undefined } | { clinic: HospitalEntry; goods?: undefined }
 
@@ -39,7 +40,7 @@ export function useOffers({ subject, filter, keyword, location }: Options) {
   let run: Run
 
   async function loadGoods(current_page: number, mine: Run) {
-    const { data: reply } = await getGoodsList({ ...subject, ...filter(), page: current_page, limit: 20 })
+    const { data: reply } = await getGoodsList({ ...subject, ...queryOf(filter()), page: current_page, limit: 20 })
     const { code, status_code, message, meta } = reply
     mine.goodsPages = (reply.data && meta?.last_page) || current_page
     const goods = (reply.data ?? []).map((entry): Offer => ({ goods: { ...entry, distance: distanceText(location, entry.company) } }))
@@ -50,7 +51,7 @@ export function useOffers({ subject, filter, keyword, location }: Options) {
     if (current_page === 1) mine.keyword = (await keyword()).slice(0, 2)
     if (!mine.keyword) return pageOf({ data: [], current_page, last_page: current_page })
 
-    const { city_id } = filter()
+    const city_id = filter().city.code
     const { data: reply } = await companyList({ sort: 0, page: current_page, limit: 10, keyword: mine.keyword, city_id, glArr: mine.glArr })
     const { code, status_code, message, meta } = reply
     if (current_page === 1) mine.glArr = reply.glArr
@@ -73,7 +74,7 @@ export function useOffers({ subject, filter, keyword, location }: Options) {
   }
 
   /** Recommendations are an extra: the list does without them. */
-  async function recommended(city_id?: Id): Promise<HospitalEntry[]> {
+  async function recommended(city_id: Id): Promise<HospitalEntry[]> {
     try {
       const { data: reply } = await companyRecommend({ lat: location?.latitude, lng: location?.longitude, id: 3, city_id })
       return reply.data ?? []

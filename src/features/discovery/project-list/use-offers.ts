@@ -5,7 +5,7 @@ import type { HttpReply } from '@/api/request'
 import type { Id } from '@/api/types/common'
 import type { GoodsBrief } from '@/api/types/goods'
 import type { Doctor, HospitalEntry } from '@/api/types/hospital'
-import { readLocation } from '@/shared/location/record'
+import { currentCity, readLocation } from '@/shared/location/record'
 import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
 
 export const offerTabs = [
@@ -27,7 +27,7 @@ type Page = PagedReply & { data: Offer[] }
 /** Recommendations are an extra: the list does without them. */
 async function recommended(): Promise<HospitalEntry[]> {
   const { latitude: lat, longitude: lng } = readLocation() ?? {}
-  const reply = await companyRecommend({ lat, lng, id: 3 }).catch(() => undefined)
+  const reply = await companyRecommend({ lat, lng, id: 3, city_id: currentCity().code }).catch(() => undefined)
   return reply?.data.data ?? []
 }
 
@@ -38,7 +38,7 @@ export function useOffers(project: () => Id | undefined) {
 
   const list = usePagedList(
     async (page): Promise<HttpReply<Page>> => {
-      const query = { page, sort: 1, limit: 10, project_id: project() }
+      const query = { page, sort: 1, limit: 10, project_id: project(), city_id: currentCity().code }
       if (tab.value === 1) {
         const reply = await categoryGoodsList(query)
         return { ...reply, data: { ...reply.data, data: (reply.data.data ?? []).map((goods) => ({ id: goods.id, goods })) } }

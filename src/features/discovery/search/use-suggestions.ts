@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { associativeSearch } from '@/api/search-suggestion'
-import { readLocation } from '@/shared/location/record'
+import { currentCity, readLocation } from '@/shared/location/record'
 import { mixSuggestions, type Suggestion } from './suggestions'
 
 /** What somebody may mean while he types. */
@@ -19,7 +19,9 @@ export function useSuggestions() {
     }
     const { latitude, longitude } = readLocation() ?? {}
     const position = latitude && longitude ? { latitude, longitude } : {}
-    const reply = await associativeSearch({ keyword: text, type: 'company,goods,doctor,project', ...position }).catch(() => undefined)
+    const reply = await associativeSearch({ keyword: text, type: 'company,goods,doctor,project', city_id: currentCity().code, ...position }).catch(
+      () => undefined,
+    )
     const mixed = mixSuggestions(reply?.data.data)
     if (typed === text && mixed) rows.value = mixed
   }

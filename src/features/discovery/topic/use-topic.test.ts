@@ -14,21 +14,21 @@ beforeEach(() => {
 })
 
 it('turns each order over with the next tap, and begins anew with another city', async () => {
-  const { turnSales, turnPrice, changeCity, cityName } = useTopic()
+  const { turnSales, turnPrice, changeCity, choice } = useTopic()
   for (const tap of [turnSales, turnSales, turnSales, turnPrice, turnPrice]) await tap()
   await changeCity({ code: 110100, name: '北京市' })
   const ofXiamen = [undefined, 2, 1, 2, 4, 3].map((sort) => ({ id: '7', city_id: 350200, ...(sort && { sort }) }))
   expect(topicInfo.mock.calls.map(([query]) => query as unknown)).toEqual([...ofXiamen, { id: '7', city_id: 110100 }])
-  expect(cityName.value).toBe('北京市')
+  expect(choice.value.city.name).toBe('北京市')
   expect(setTitle).toHaveBeenLastCalledWith('养肤周')
 })
 
 it('names no city and no order that it could not get', async () => {
-  const { blocks, choice, cityName, turnPrice, changeCity } = useTopic()
+  const { blocks, choice, turnPrice, changeCity } = useTopic()
   await vi.waitFor(() => expect(blocks.value).toHaveLength(1))
   topicInfo.mockRejectedValue(new Error('offline'))
   await turnPrice()
   await changeCity({ code: 110100, name: '北京市' })
-  expect([choice.value, cityName.value, blocks.value.length]).toEqual([{ city_id: 350200 }, '厦门市', 1])
+  expect([choice.value, blocks.value.length]).toEqual([{ city: { code: 350200, name: '厦门市' } }, 1])
   expect(toast.value?.title).toBeTruthy()
 })

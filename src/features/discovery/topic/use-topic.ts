@@ -1,13 +1,13 @@
 import { computed, shallowRef, watch } from 'vue'
 import { topicInfo } from '@/api/home'
-import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
-import { readLocation } from '@/shared/location/record'
+import { queryOf } from '@/shared/filters/query-of'
+import { currentCity, type ListedCity } from '@/shared/location/record'
 import { useRecord } from '@/shared/loading/use-record'
 
 interface Choice {
-  city_id?: Id
+  city: ListedCity
   /** 1 and 2 sort by what was sold, 3 and 4 by price; the even ones begin with the most. */
   sort?: number
 }
@@ -15,10 +15,8 @@ interface Choice {
 /** A page that the company lays out for a while: its blocks, for a city and in an order. */
 export function useTopic() {
   const page = usePage()
-  const place = readLocation()
-  const cityName = shallowRef(place?.name ?? '')
-  const choice = shallowRef<Choice>({ city_id: place?.code })
-  const topic = useRecord(() => topicInfo({ id: page.query.id, ...choice.value }))
+  const choice = shallowRef<Choice>({ city: currentCity() })
+  const topic = useRecord(() => topicInfo({ id: page.query.id, ...queryOf(choice.value) }))
 
   const blocks = computed(() => topic.data?.topic_info ?? [])
   watch(blocks, (shown) => {
@@ -26,23 +24,16 @@ export function useTopic() {
   })
 
   /** Without an answer the choice is taken back: the page must not name an order that it does not show. */
-  async function ask(next: Choice): Promise<boolean> {
+  async function ask(next: Choice) {
     const before = choice.value
     choice.value = next
     await topic.load()
-    if (choice.value !== next || topic.state !== 'failed') return true
+    if (choice.value !== next || topic.state !== 'failed') return
     choice.value = before
     msg(topic.failure)
-    return false
   }
 
   const turn = (most: number) => ask({ ...choice.value, sort: choice.value.sort === most ? most - 1 : most })
 
-  async function changeCity({ code, name }: { code: Id; name: string }) {
-    const before = cityName.value
-    cityName.value = name
-    if (!(await ask({ city_id: code }))) cityName.value = before
-  }
-
-  return { topic, blocks, choice, cityName, turnSales: () => turn(2), turnPrice: () => turn(4), changeCity }
+  return { topic, blocks, choice, turnSales: () => turn(2), turnPrice: () => turn(4), changeCity: (city: ListedCity) => ask({ city }) }
 }

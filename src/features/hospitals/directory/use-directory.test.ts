@@ -30,9 +30,9 @@ it('keeps the filter of all clinics across the rankings, which know nothing of i
   storeLocation({ code: 350200, name: '厦门市', latitude: 24.5, longitude: 118.1 })
   const { filter, list, choose } = useDirectory()
   await settle()
-  expect(companyList).toHaveBeenLastCalledWith({ sort: 0, nature: 0, is_area: 0, page: 1, limit: 10 })
+  expect(companyList).toHaveBeenLastCalledWith({ sort: 0, nature: 0, city_id: 350200, is_area: 0, page: 1, limit: 10 })
 
-  filter.value = { sort: 2, nature: 5, city_id: 110100 }
+  filter.value = { sort: 2, nature: 5, city: { code: 110100, name: '北京市' } }
   await list.more()
   choose(4)
   await settle()

@@ -3,8 +3,9 @@ import { companyList, rankingList } from '@/api/hospital'
 import type { HospitalEntry } from '@/api/types/hospital'
 import { msg, withLoading } from '@/runtime/feedback'
 import type { ClinicFilter } from '@/shared/filters/clinic-filter'
+import { queryOf } from '@/shared/filters/query-of'
 import { locate } from '@/shared/location/locate'
-import { readLocation } from '@/shared/location/record'
+import { currentCity, readLocation } from '@/shared/location/record'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 
 /** The tabs; a ranking's number is also its order. */
@@ -21,7 +22,7 @@ const limit = 10
 export function useDirectory() {
   const tab = ref(3)
   const ranking = computed(() => rankings[tab.value])
-  const filter = shallowRef<ClinicFilter>({ sort: 0, nature: 0 })
+  const filter = shallowRef<ClinicFilter>({ sort: 0, nature: 0, city: currentCity() })
   /** Nobody knows yet in which city the customer is. */
   const unplaced = ref(false)
 
@@ -35,7 +36,7 @@ export function useDirectory() {
     const { longitude, latitude } = location
     const reply = await (ranking.value
       ? rankingList({ sort: tab.value, page, limit, longitude, latitude })
-      : companyList({ ...filter.value, is_area: 0, page, limit }))
+      : companyList({ ...queryOf(filter.value), is_area: 0, page, limit }))
     if (reply.data.data?.length === 0) msg('没有更多数据了')
     return reply
   }
@@ -51,6 +52,7 @@ export function useDirectory() {
 
   async function findPlace() {
     await withLoading(locate, '正在定位')
+    filter.value = { ...filter.value, city: currentCity() }
     await list.restart()
   }
 

@@ -22,9 +22,9 @@ it('ranks within the city and kind that were chosen, and returns to the usual or
   const { filter, choose, restart } = useDoctorDirectory()
   await settle()
   const always = { is_area: 0, limit: 10, page: 1, latitude: 24.5, longitude: 118.1 }
-  expect(getDoctorList).toHaveBeenLastCalledWith({ ...always, sort: 0 })
+  expect(getDoctorList).toHaveBeenLastCalledWith({ ...always, sort: 0, city_id: 350200 })
 
-  filter.value = { sort: 2, nature: 5, city_id: 0 }
+  filter.value = { sort: 2, nature: 5, city: { code: 0, name: '全部城市' } }
   restart()
   await settle()
   for (const [tab, sort] of [

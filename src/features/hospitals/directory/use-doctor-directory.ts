@@ -2,8 +2,9 @@ import { computed, ref, shallowRef } from 'vue'
 import { getDoctorList } from '@/api/doctor'
 import { msg, withLoading } from '@/runtime/feedback'
 import type { ClinicFilter } from '@/shared/filters/clinic-filter'
+import { queryOf } from '@/shared/filters/query-of'
 import { locate } from '@/shared/location/locate'
-import { readLocation } from '@/shared/location/record'
+import { currentCity, readLocation } from '@/shared/location/record'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 
 /** The number of a tab is also the order that it opens with. */
@@ -16,7 +17,7 @@ export const doctorTabs = [
 /** All doctors by a filter, and two rankings within the same city and kind of clinic. */
 export function useDoctorDirectory() {
   const tab = ref(0)
-  const filter = shallowRef<ClinicFilter>({ sort: 0 })
+  const filter = shallowRef<ClinicFilter>({ sort: 0, city: currentCity() })
   /** Nobody knows yet where the customer is. Who sets a filter gets a list all the same. */
   const unplaced = ref(false)
   let isFiltered = false
@@ -29,7 +30,7 @@ export function useDoctorDirectory() {
       throw new Error('No location yet')
     }
     const place = location && { longitude: location.longitude, latitude: location.latitude }
-    const reply = await getDoctorList({ ...filter.value, ...place, is_area: 0, page, limit: 10 })
+    const reply = await getDoctorList({ ...queryOf(filter.value), ...place, is_area: 0, page, limit: 10 })
     if (reply.data.data?.length === 0) msg('没有更多数据了')
     return reply
   }
@@ -50,6 +51,7 @@ export function useDoctorDirectory() {
 
   async function findPlace() {
     await withLoading(locate, '正在定位')
+    filter.value = { ...filter.value, city: currentCity() }
     await list.restart()
   }
 

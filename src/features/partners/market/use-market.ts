@@ -4,6 +4,7 @@ import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
 import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList } from '@/shared/loading/use-paged-list'
+import type { ListedCity } from '@/shared/location/record'
 import { isFinished } from './items'
 
 export const marketTabs = [
@@ -22,16 +23,16 @@ const sorts = [
   [plain, viewed, passedOn],
 ]
 
-const unfiltered = () => ({ keyword: '', city_id: 0 as Id, city: '', category_id: 0 as Id, category: '', case_type: 0, sort: 0 })
+const unfiltered = () => ({ keyword: '', city: undefined as ListedCity | undefined, category_id: 0 as Id, category: '', case_type: 0, sort: 0 })
 
 /** The library of one tab; another tab begins without filters. */
 export function useMarket() {
   const state = reactive({ type: 0, ...unfiltered() })
 
   const query = () => {
-    const { type, keyword, city_id, category_id, case_type, sort } = state
+    const { type, keyword, city, category_id, case_type, sort } = state
     // A city that nobody chose is the phone's own, which every call brings along; cases belong to no city
-    return { type, keyword, category_id, case_type, sort, ...(type === 0 ? { city_id: 0 } : city_id && { city_id }) }
+    return { type, keyword, category_id, case_type, sort, city_id: type === 0 ? 0 : city?.code }
   }
   const list = usePagedList((page) => marketIndex({ ...query(), page, limit: 20 }), {
     rowsOf: ({ data }) => data?.data?.filter((item) => isFinished(item, state.type)),

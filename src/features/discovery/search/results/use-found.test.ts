@@ -1,45 +1,41 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { nextTick, shallowRef } from 'vue'
+import { queryOf } from '@/shared/filters/query-of'
+import { currentCity, storeLocation } from '@/shared/location/record'
 import type { Search } from './tabs'
 import { useFound } from './use-found'
 
-const { phone, getSearchList } = vi.hoisted(() => {
-  const phone = { city: 350200 }
-  type Query = { city_id: number; keyword: string; page: number }
-  return {
-    phone,
-    getSearchList: vi.fn(async (query: Query) => {
-      const { city_id, keyword, page } = query
-      return { data: { data: [{ id: `${keyword} ${city_id} ${page}` }], meta: { current_page: page, last_page: 3 } } }
-    }),
-  }
-})
+const { getSearchList } = vi.hoisted(() => ({
+  getSearchList: vi.fn(async ({ city_id, keyword, page }: { city_id: number; keyword: string; page: number }) => ({
+    data: { data: [{ id: `${keyword} ${city_id} ${page}` }], meta: { current_page: page, last_page: 3 } },
+  })),
+}))
 vi.mock('@/api/home', () => ({ getSearchList }))
-vi.mock('@/api/request', () => ({ cityInUse: () => phone.city }))
 vi.mock('@/runtime/page', () => ({ usePage: () => ({ scrollTo: () => {} }) }))
-beforeEach(() => void getSearchList.mockClear())
+beforeEach(() => localStorage.clear())
 
-it('keeps to one city until another one is chosen, and to the latest search', async () => {
+it('finds in the city that its bar names, and for the latest search', async () => {
   const search = shallowRef<Search>({ word: '光子', tab: 1 })
-  const filter: { type: number; city_id?: number } = { type: 1 }
+  const filter = { type: 1, city: currentCity() }
+  expect(filter.city.name).toBe('全部城市')
   const { list, start } = useFound(
     () => search.value,
-    () => filter,
+    () => queryOf(filter),
   )
   const shows = (ids: string[]) => vi.waitFor(() => expect(list.rows.map((row) => (row as { id: string }).id)).toEqual(ids))
 
-  await shows(['光子 350200 1'])
-  phone.city = 310100
+  await shows(['光子 0 1'])
+  storeLocation({ code: 310100, name: '上海市' })
   await list.more()
-  await shows(['光子 350200 1', '光子 350200 2'])
+  await shows(['光子 0 1', '光子 0 2'])
 
   search.value = { word: '水', tab: 1 }
   await nextTick()
   expect(list.rows).toEqual([])
   search.value = { word: '水光', tab: 1 }
-  await shows(['水光 350200 1'])
+  await shows(['水光 0 1'])
 
-  filter.city_id = 110100
+  filter.city = currentCity()
   start()
-  await shows(['水光 110100 1'])
+  await shows(['水光 310100 1'])
 })
