@@ -1,8 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { answerDetailData, getArticleInfo, likeCommentData, loveArticleData } from '@/api/article'
 import type { Answer, ContentItem } from '@/api/types/content'
 import { toast } from '@/runtime/feedback'
 import { noAnswer } from '@/shared/changes/answer'
+import { onMark } from '@/shared/changes/marks'
 import { likeAnswer, likeContent } from './operations'
 
 vi.mock('@/api/article', () => ({
@@ -26,7 +28,6 @@ beforeEach(() => {
 
 it.each<[string, object | undefined, object | undefined, Partial<ContentItem>, string | undefined]>([
   ['liked', { code: 0, data: { state: 1, like_num: 8 } }, undefined, { like_id: 1, like_num: 8 }, undefined],
-  ['liked before, in another window', { code: 0, data: { state: 0, like_num: 6 } }, undefined, { like_id: null, like_num: 6 }, undefined],
   ['refused', { code: 1, message: '操作太频繁', data: null }, undefined, { like_id: null, like_num: 7 }, '操作太频繁'],
   ['lost on the way back', undefined, { code: 0, data: { like_id: 1, like_num: 8 } }, { like_id: 1, like_num: 8 }, undefined],
   ['lost on the way there', undefined, { code: 0, data: { like_id: null, like_num: 9 } }, { like_id: null, like_num: 9 }, noAnswer],
@@ -42,6 +43,17 @@ it.each<[string, object | undefined, object | undefined, Partial<ContentItem>, s
   expect(item).toMatchObject(shown)
   expect(toast.value?.title).toBe(told)
   expect(loveArticleData).toHaveBeenCalledTimes(1)
+})
+
+it('likes what the heart showed as not liked, also when it was liked in another window before', async () => {
+  const turns = [0, 1].map((state) => reply({ code: 0, data: { state, like_num: 7 + state } }))
+  vi.mocked(loveArticleData).mockImplementation(async () => turns.shift()!)
+  const told = vi.fn()
+  effectScope().run(() => onMark(told))
+  const item = post()
+  expect(await likeContent(item)).toBe(true)
+  expect(item).toMatchObject({ like_id: 1, like_num: 8 })
+  expect(told.mock.calls).toEqual([[{ of: 'post', id: 5, like_id: 1, like_num: 8 }]])
 })
 
 it.each<[string, object | undefined, number, number]>([

@@ -6,6 +6,7 @@ import type { Answer, ContentItem, Diary, Liked } from '@/api/types/content'
 import { deviceId } from '@/phone/device'
 import { msg } from '@/runtime/feedback'
 import { isAccepted, noAnswer } from '@/shared/changes/answer'
+import { tellMark } from '@/shared/changes/marks'
 import { contentType } from '@/shared/links/open-content'
 
 interface LikeMark {
@@ -22,26 +23,32 @@ const underWay = new Set<string>()
 
 /** The heart answers at once; then counts what the server says. Until that is there, a second tap does nothing. */
 async function like(
-  key: string,
+  of: 'post' | 'diary' | 'answer',
   item: Likeable,
   send: () => Promise<HttpReply<Reply<Liked>>>,
   look?: () => Promise<LikeMark | undefined>,
 ): Promise<boolean | undefined> {
+  const key = `${of} ${item.id}`
   if (underWay.has(key)) return undefined
   underWay.add(key)
   const { like_id, like_num } = item
   item.like_id = like_id ? null : 1
 
-  const reply = await send().then(
-    ({ data }) => data,
-    () => undefined,
-  )
+  const turn = () =>
+    send().then(
+      ({ data }) => data,
+      () => undefined,
+    )
+  let reply = await turn()
+  // It stood otherwise than the heart said, for example after a tap in another window
+  if (reply && isAccepted(reply) && reply.data && Number(reply.data.state) !== Number(!like_id)) reply = await turn()
   // Without an answer it may have arrived all the same: sent again, it would take the like back
   const mark = reply ? markIn(reply) : await look?.().catch(() => undefined)
   underWay.delete(key)
 
   item.like_id = mark ? mark.like_id : like_id
   item.like_num = mark ? mark.like_num : like_num
+  if (mark) tellMark({ ...mark, of, id: item.id })
   const isDone = mark && (reply || !mark.like_id !== !like_id)
   if (isDone) return !!mark.like_id
   msg(reply ? reply.message : noAnswer)
@@ -51,7 +58,7 @@ async function like(
 /** Likes a post, or takes the like back. Answers whether it is liked now; nothing when all stayed as it was, which the person has been told. */
 export const likeContent = (item: ContentItem) =>
   like(
-    `post ${item.id}`,
+    'post',
     item,
     () => loveArticleData({ type: contentType(item), article_id: item.id }),
     async () => (await getArticleInfo({ articles_id: item.id })).data.data ?? undefined,
@@ -60,7 +67,7 @@ export const likeContent = (item: ContentItem) =>
 /** The same for a diary. */
 export const likeDiary = (diary: Likeable) =>
   like(
-    `diary ${diary.id}`,
+    'diary',
     diary,
     () => loveDiaryData({ diary_id: diary.id }),
     async () => likeOfDiary((await diaryInfo(diary.id)).data.data),
@@ -92,7 +99,7 @@ export function likeAnswer(answer: Answer) {
     },
   }
   return like(
-    `answer ${id}`,
+    'answer',
     mark,
     async () => {
       const { data, ...reply } = await likeCommentData({ type: 'answer', type_id: id })

@@ -1,14 +1,24 @@
 import { addOrCancelFocu } from '@/api/article'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
+import { tellMark } from '../changes/marks'
 
 /**
- * Follows an account, or ends it. Answers whether it is followed now; nothing when all stayed as it was, which the person has been told.
+ * Follows an account (1), or ends it (0). Answers whether it is followed now; nothing when all stayed as it was, which the person has been told.
  * Without an answer it may have happened all the same: `look` asks, and says how it stands if that is new.
  */
-export async function toggleFollow(id: Id, type: number, look?: () => Promise<0 | 1 | undefined>): Promise<0 | 1 | undefined> {
+export async function toggleFollow(id: Id, type: number, wanted: 0 | 1, look?: () => Promise<0 | 1 | undefined>): Promise<0 | 1 | undefined> {
+  const now = await send(id, type, wanted, look)
+  if (now !== undefined) tellMark({ of: 'author', type, id, followed: now })
+  return now
+}
+
+async function send(...[id, type, wanted, look]: Parameters<typeof toggleFollow>): Promise<0 | 1 | undefined> {
+  const turn = async () => (await addOrCancelFocu({ id, type })).data
   try {
-    const { data: reply } = await addOrCancelFocu({ id, type })
+    let reply = await turn()
+    // It stood otherwise than the button said, for example after a tap in another window
+    if (reply.data === 1 - wanted) reply = await turn()
     if (reply.data === 0 || reply.data === 1) return reply.data
     msg(reply.message)
   } catch {

@@ -7,11 +7,11 @@ export function useFollowToggle(type: number) {
   const busy = reactive(new Set<Id>())
 
   /** Answers like `toggleFollow`. */
-  async function toggle(id: Id, look: () => Promise<0 | 1 | undefined>): Promise<0 | 1 | undefined> {
+  async function toggle(id: Id, wanted: 0 | 1, look: () => Promise<0 | 1 | undefined>): Promise<0 | 1 | undefined> {
     if (busy.has(id)) return undefined
     busy.add(id)
     try {
-      return await toggleFollow(id, type, look)
+      return await toggleFollow(id, type, wanted, look)
     } finally {
       busy.delete(id)
     }

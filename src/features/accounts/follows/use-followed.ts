@@ -13,7 +13,7 @@ export function useFollowed(type: number) {
     const account = list.rows[index]
     if (!account) return
     const isListed = () => list.rows.some(({ id }) => id === account.id)
-    const followed = await toggle(account.id, async () => {
+    const followed = await toggle(account.id, 0, async () => {
       await list.reload()
       return isListed() ? undefined : 0
     })

@@ -61,7 +61,7 @@ export function useSuggestions(onFollow?: () => void) {
   }
 
   const follow = once(async (account) => {
-    if (!(await toggleFollow(account.id, account.type))) return
+    if (!(await toggleFollow(account.id, account.type, 1))) return
     onFollow?.()
     await replace(keyOf(account), await another().catch(() => undefined))
     msg('关注成功')
