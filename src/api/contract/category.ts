@@ -15,7 +15,7 @@ export interface CategoryCalls {
   'GET /category/goods_list': { sends: { id: string }; gives: Reply<GoodsBrief[]> }
   'GET /category/diary_list': { sends: { id: string }; gives: Reply<DiaryEntry[]> }
   'GET /project/get_wiki': { sends: { id?: Id }; gives: Reply<Wiki> }
-  'GET /get_category_goods_list': { sends: PageQuery & { sort: number; project_id?: Id }; gives: PagedWithMeta<GoodsBrief> }
-  'GET /get_category_company_list': { sends: PageQuery & { sort: number; project_id?: Id }; gives: PagedOnTop<HospitalEntry> }
-  'GET /get_category_doctor_list': { sends: PageQuery & { sort: number; project_id?: Id }; gives: PagedWithMeta<Doctor> }
+  'GET /get_category_goods_list': { sends: PageQuery & { sort: number; project_id?: Id; city_id?: Id }; gives: PagedWithMeta<GoodsBrief> }
+  'GET /get_category_company_list': { sends: PageQuery & { sort: number; project_id?: Id; city_id?: Id }; gives: PagedOnTop<HospitalEntry> }
+  'GET /get_category_doctor_list': { sends: PageQuery & { sort: number; project_id?: Id; city_id?: Id }; gives: PagedWithMeta<Doctor> }
 }

@@ -60,12 +60,12 @@ export interface HomeCalls {
   'POST /user_online/report': { sends: { url: string; online_length: number } }
   'POST /version/get': { gives: Reply<AppUpdate> }
   // UNSENT company_id, doctor_id, category_id, coupon_id, keyword, sort, is_recom
-  'GET /keywords/goods': { sends: PageQuery & { keyword_id: string }; gives: PagedWithMeta<GoodsEntry> & { title: string } }
+  'GET /keywords/goods': { sends: PageQuery & { keyword_id: string; city_id?: Id }; gives: PagedWithMeta<GoodsEntry> & { title: string } }
   'GET /keywords/list': { gives: Reply<HotWord[]> }
   'POST /keywords/click': { sends: { keyword_id: Id } }
   'GET /search/hot_search': { gives: Reply<HotSearches> }
   // UNSENT company_id, doctor_id, category_id, coupon_id, sort, is_recom
-  'GET /associative_search/index': { sends: { latitude?: number; longitude?: number; keyword: string; type: string }; gives: Reply<Suggestions> }
+  'GET /associative_search/index': { sends: { latitude?: number; longitude?: number; city_id?: Id; keyword: string; type: string }; gives: Reply<Suggestions> }
   'GET /oral/ads': { gives: Reply<OralAds> }
   'GET /oral/faq': { gives: Reply<{ faq: string; project_id: Id }[]> }
   'GET /oral/category': { gives: Reply<Named[]> }

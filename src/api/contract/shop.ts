@@ -28,7 +28,18 @@ export interface ShopCalls {
     gives: Prepared<ShopEntry, ShopListSetup & { chosen?: ChosenShop[] }>
   }
   'GET /lifebeauty/storelist': {
-    sends: PageQuery & { prepare?: number; cates?: Id; orderby?: Id; nearby?: Id; area?: Id; lng?: number; lat?: number; coupon_id?: string; keyword?: string }
+    sends: PageQuery & {
+      prepare?: number
+      city_id?: Id
+      cates?: Id
+      orderby?: Id
+      nearby?: Id
+      area?: Id
+      lng?: number
+      lat?: number
+      coupon_id?: string
+      keyword?: string
+    }
     gives: Prepared<ShopEntry, ShopListSetup & { couponNote?: string }>
   }
   // UNSENT cates
