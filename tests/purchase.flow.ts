@@ -140,6 +140,22 @@ it.each([
   await onTop(page).getByText('订单已关闭').waitFor()
 })
 
+it('leads whoever left the pay page to the paid order, and back to where they were', async () => {
+  const page = await app.openAs(member, '/pages/goods/goods?id=3')
+  await button(page, '立即购买').tap()
+  await titled(page, '确认订单')
+  await button(page, '立即购买').tap()
+  await titled(page, '支付订单')
+  await button(page, '确认支付').tap()
+  await page.getByRole('button', { name: '支付成功' }).tap()
+  await onTop(page).getByText('正在确认支付结果').waitFor()
+  await page.goBack()
+  await titled(page, '商品详情')
+  await titled(page, '订单详情')
+  await page.goBack()
+  await titled(page, '商品详情')
+})
+
 it('shows a paid order as paid when the provider’s answer or the person was faster than the server', async () => {
   const page = await app.openAs(member, '/pages/order/createOrder?goods_id=4&sku_id=1009')
   await button(page, '立即购买').tap()

@@ -1,5 +1,10 @@
-/** The keyboard leaves with the field's focus. */
-export function hideKeyboard() {
+const focusedField = () => {
   const focused = document.activeElement
-  if (focused instanceof HTMLElement && focused.matches('input, textarea')) focused.blur()
+  return focused instanceof HTMLElement && focused.matches('input:not([type=checkbox]), textarea') ? focused : undefined
 }
+
+/** Somebody has the keyboard open. */
+export const isTyping = () => !!focusedField()
+
+/** The keyboard leaves with the field's focus. */
+export const hideKeyboard = () => focusedField()?.blur()

@@ -36,14 +36,16 @@ export interface GroupGoodsRecord extends Partial<GroupGoods>, Partial<FlashSale
 
 const key = 'groupGoods'
 
+/** For the result of a purchase, which may come while somebody chooses other goods. What the phone refuses to keep lasts as long as the app runs. */
+export const keepGroupGoods = (goods: GroupGoodsRecord) => void setStorage(key, goods).catch(() => {})
+
 /** Hands campaign goods on to the next page of the purchase. */
 export function useGroupGoods() {
   const page = usePage()
   const session = useSession()
 
   return (goods: GroupGoodsRecord, path: string, values?: QueryValues) => {
-    // What the phone refuses to keep lasts as long as the app runs
-    setStorage(key, { ...goods, buyer_id: session.userInfo.id }).catch(() => {})
+    keepGroupGoods({ ...goods, buyer_id: session.userInfo.id })
     page.push(path, values)
   }
 }

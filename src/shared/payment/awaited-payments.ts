@@ -8,42 +8,29 @@ export interface ListedOrder {
   tabType: number
 }
 
-/** After that long nobody asks any more, and the order can be paid again: the server refuses if it was. */
-const patience = 10 * 60_000
-export const askEvery = 3000
-
 const keyOf = ({ id, tabType }: ListedOrder) => `${tabType}/${id}`
 
 /** Orders whose money the provider took, until the server knows of it. Whoever leaves the pay page before finds them in lists and details. */
-const awaited = reactive(new Map<string, { isKnown: () => Promise<boolean>; until: number }>())
+const awaited = reactive(new Set<string>())
 
-export const awaitPayment = (order: ListedOrder, isKnown: () => Promise<boolean>) => void awaited.set(keyOf(order), { isKnown, until: Date.now() + patience })
-
+export const awaitPayment = (order: ListedOrder) => void awaited.add(keyOf(order))
 export const isAwaited = (order: ListedOrder): boolean => awaited.has(keyOf(order))
-
 export const settlePayment = (order: ListedOrder) => void awaited.delete(keyOf(order))
 
-/** Goes on asking the server for them while the page shows; `onKnown` runs when it has heard of one. */
+/** Pages that show what becomes of such an order. */
+const watching = new Set<() => boolean>()
+
+/** Whether the person has the order before their eyes already. */
+export const isWatched = () => [...watching].some((isShown) => isShown())
+
+/** For a page that shows orders: `onKnown` runs when the server has heard of a payment. */
 export function useAwaitedPayments(onKnown: () => unknown) {
   const page = usePage()
-  let timer: ReturnType<typeof setInterval> | undefined
-
-  async function ask() {
-    for (const [key, { isKnown, until }] of [...awaited]) {
-      const known = await isKnown()
-      if (!known && Date.now() < until) continue
-      // Another page may have heard of it meanwhile
-      if (awaited.delete(key)) onKnown()
-    }
-  }
-
   watch(
-    () => page.shown.value && awaited.size > 0,
-    (asking) => {
-      clearInterval(timer)
-      if (asking) timer = setInterval(ask, askEvery)
-    },
-    { immediate: true },
+    () => awaited.size,
+    (now, before) => now < before && onKnown(),
   )
-  onScopeDispose(() => clearInterval(timer))
+  const isShown = () => page.shown.value
+  watching.add(isShown)
+  onScopeDispose(() => watching.delete(isShown))
 }

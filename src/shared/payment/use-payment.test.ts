@@ -1,23 +1,27 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { effectScope, ref, type EffectScope } from 'vue'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { isAwaited, useAwaitedPayments } from './awaited-payments'
+import { useSession } from '@/store/session'
 import { campaignPayment, usePayment, type PaymentOptions } from './use-payment'
 
 const { pay, msg, alert } = vi.hoisted(() => ({ pay: vi.fn(), msg: vi.fn(), alert: vi.fn() }))
 const shown = ref(true)
 vi.mock('@/phone/payment', () => ({ pay }))
 vi.mock('@/runtime/feedback', () => ({ msg, alert, showLoading: vi.fn(), hideLoading: vi.fn() }))
-vi.mock('@/runtime/page', () => ({ usePage: () => ({ shown }) }))
+const { redirect, push } = vi.hoisted(() => ({ redirect: vi.fn(), push: vi.fn() }))
+vi.mock('@/runtime/navigation', () => ({ push }))
+vi.mock('@/runtime/page', () => ({ usePage: () => ({ shown, redirect }) }))
 
 const reply = (body: object) => ({ data: { message: '', data: 'order info', ...body } })
 const state = (is_pay: number, beside = {}) => ({ data: { data: { is_pay, ...beside } } })
 const announce = vi.fn()
 const readOrder = vi.fn()
-const onPaid = vi.fn()
+const result = vi.fn()
 const order = { id: 7, tabType: 0 }
 
 let scope: EffectScope
-const payment = (options: Partial<PaymentOptions> = {}) => scope.run(() => usePayment({ order, announce, readOrder, onPaid, ...options }))!
+const payment = (options: Partial<PaymentOptions> = {}) => scope.run(() => usePayment({ order, announce, readOrder, result, ...options }))!
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000)
 
 beforeEach(() => {
@@ -27,6 +31,8 @@ beforeEach(() => {
   scope = effectScope()
   announce.mockResolvedValue(reply({}))
   pay.mockResolvedValue('success')
+  result.mockReturnValue(['/result'])
+  setActivePinia(createPinia())
   readOrder.mockResolvedValue(state(0))
 })
 afterEach(() => scope.stop())
@@ -58,7 +64,7 @@ it.each([
   await paying.confirm()
   check()
   expect(paying.isDouble).toBe(1)
-  expect(onPaid).not.toHaveBeenCalled()
+  expect(result).not.toHaveBeenCalled()
 })
 
 it('polls through failures until the order reads as paid, and opens the result once', async () => {
@@ -68,7 +74,7 @@ it('polls through failures until the order reads as paid, and opens the result o
   await paying.confirm()
   expect(paying.waitsFor).toBe('正在确认支付结果')
   await seconds(30)
-  expect(onPaid).toHaveBeenCalledExactlyOnceWith(7, 'paid')
+  expect(result).toHaveBeenCalledExactlyOnceWith(7, 'paid')
   expect(msg).toHaveBeenCalledExactlyOnceWith('支付成功', 2000, false, 'success')
   expect(paying.isDouble).toBe(0)
 })
@@ -81,7 +87,7 @@ describe('an order that was paid all the same', () => {
     prepare()
     readOrder.mockResolvedValue(state(1))
     await payment().confirm()
-    expect(onPaid).toHaveBeenCalledOnce()
+    expect(result).toHaveBeenCalledOnce()
     expect(alert).not.toHaveBeenCalled()
     expect(msg).not.toHaveBeenCalledWith('支付失败')
   })
@@ -91,7 +97,7 @@ describe('an order that was paid all the same', () => {
     await payment().confirm()
     readOrder.mockResolvedValue(state(1))
     await seconds(3)
-    expect(onPaid).toHaveBeenCalledOnce()
+    expect(result).toHaveBeenCalledOnce()
   })
 
   it('is not paid a second time by an endpoint that creates an order for each payment', async () => {
@@ -108,7 +114,7 @@ describe('an order that was paid all the same', () => {
     readOrder.mockResolvedValue(state(1))
     await confirm()
     expect(announce).toHaveBeenCalledTimes(2)
-    expect(onPaid).toHaveBeenCalledExactlyOnceWith(2, 'paid')
+    expect(result).toHaveBeenCalledExactlyOnceWith(2, 'paid')
   })
 })
 
@@ -116,24 +122,45 @@ it('calls no payment a success whose money goes back', async () => {
   readOrder.mockResolvedValue(state(1, { order_status: -4, note: '已抢光' }))
   await payment().confirm()
   await seconds(3)
-  expect(onPaid).toHaveBeenCalledExactlyOnceWith(7, 'returned')
+  expect(result).toHaveBeenCalledExactlyOnceWith(7, 'returned')
   expect(msg.mock.calls).toEqual([['已抢光，款项将原路退回', 2500]])
 })
 
-it('leaves the question to the page below when it is closed before the server knows', async () => {
-  await payment().confirm()
-  scope.stop()
-  await seconds(30)
-  expect(readOrder).not.toHaveBeenCalled()
-  expect(isAwaited(order)).toBe(true)
+describe('whoever leaves before the server knows', () => {
+  const leave = async (options: Partial<PaymentOptions> = {}) => {
+    await payment(options).confirm()
+    scope.stop()
+    scope = effectScope()
+  }
 
-  scope = effectScope()
-  const onKnown = vi.fn()
-  scope.run(() => useAwaitedPayments(onKnown))
-  await seconds(3)
-  expect(onKnown).not.toHaveBeenCalled()
-  readOrder.mockResolvedValue(state(1))
-  await seconds(30)
-  expect(onKnown).toHaveBeenCalledOnce()
-  expect(isAwaited(order)).toBe(false)
+  it('is led to the result from wherever they are, but not while they type', async () => {
+    await leave({ order: { id: 8 } })
+    const field = document.body.appendChild(document.createElement('input'))
+    field.focus()
+    readOrder.mockResolvedValue(state(1))
+    await seconds(30)
+    expect(push).not.toHaveBeenCalled()
+    field.remove()
+    await seconds(30)
+    expect(push).toHaveBeenCalledExactlyOnceWith('/result')
+    expect(redirect).not.toHaveBeenCalled()
+  })
+
+  it('sees it where the order is in sight', async () => {
+    await leave()
+    expect(isAwaited(order)).toBe(true)
+    const onKnown = vi.fn()
+    scope.run(() => useAwaitedPayments(onKnown))
+    readOrder.mockResolvedValue(state(1))
+    await seconds(30)
+    expect([onKnown.mock.calls.length, push.mock.calls.length, isAwaited(order)]).toEqual([1, 0, false])
+  })
+
+  it('leaves nothing to whoever logs in next', async () => {
+    await leave()
+    useSession().setToken({ access_token: 'other' })
+    readOrder.mockResolvedValue(state(1))
+    await seconds(30)
+    expect([push.mock.calls.length, readOrder.mock.calls.length, isAwaited(order)]).toEqual([0, 0, false])
+  })
 })

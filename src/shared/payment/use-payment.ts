@@ -2,12 +2,16 @@ import { onScopeDispose, reactive } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
 import type { CampaignOrder, PaymentState, ProviderOrder } from '@/api/types/order'
+import { isTyping } from '@/phone/keyboard'
 import { pay, type PaymentProvider } from '@/phone/payment'
 import { alert, hideLoading, msg, showLoading } from '@/runtime/feedback'
+import { push } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
+import type { QueryValues } from '@/runtime/query'
 import { noAnswer } from '@/shared/changes/answer'
 import { orderStatus } from '@/shared/orders/order-state'
-import { askEvery, awaitPayment, settlePayment, type ListedOrder } from './awaited-payments'
+import { useSession } from '@/store/session'
+import { awaitPayment, isWatched, settlePayment, type ListedOrder } from './awaited-payments'
 
 /** 1 WeChat Pay, 2 Alipay. */
 export type PayType = 1 | 2
@@ -15,6 +19,7 @@ export type PayType = 1 | 2
 const providers: Record<PayType, PaymentProvider> = { 1: 'wxpay', 2: 'alipay' }
 
 type Outcome = 'paid' | 'returned'
+type ResultPage = [path: string, query?: QueryValues]
 
 type Announcement = Reply<ProviderOrder | CampaignOrder | null>
 
@@ -28,10 +33,12 @@ export interface PaymentOptions {
   /** Asks the server whether it knows of the payment. */
   readOrder: (order_id: Id) => Promise<HttpReply<Reply<Partial<PaymentState> | null>>>
   /**
-   * Shows the result, by the page's own `redirect`, `relaunch` or `back`: another page may lie over it by then.
-   * "returned": nothing was bought, the money came too late and goes back. The person knows already.
+   * The page that shows the result. "returned": nothing was bought, the money came too late and goes back. The person
+   * knows already.
    */
-  onPaid: (order_id: Id, outcome: Outcome) => unknown
+  result: (order_id: Id, outcome: Outcome) => ResultPage
+  /** How the pay page gives way to it, by its own navigation: another page may lie over it by then. Otherwise by `redirect`. */
+  giveWay?: (...result: ResultPage) => unknown
   /** The provider took no money, or the person cancelled. */
   onFailed?: (order_id: Id) => Promise<unknown>
   /** Keeps the person from leaving the page while the server has yet to hear of the payment. */
@@ -48,17 +55,26 @@ export interface Payment {
   confirm: () => Promise<void>
 }
 
+const askEvery = 3000
+/** After that long nobody asks any more who has left, and the order can be paid again: the server refuses if it was. */
+const patience = 10 * 60_000
 const longestMask = 60_000
 /** How often the server is asked after a payment that seems to have failed: the provider's answer may have got lost. */
 const doubts = 5
 
-/** Pays one order and waits until the server knows of it. One payment runs at a time, however often the button is tapped. */
-export function usePayment({ order, announce, isRefused = saysError, readOrder, onPaid, onFailed, masked }: PaymentOptions): Payment {
+/**
+ * Pays one order and waits until the server knows of it. One payment runs at a time, however often the button is tapped.
+ * Whoever leaves the page once the provider has the money is led to the result from wherever they are by then.
+ */
+export function usePayment({ order, announce, isRefused = saysError, readOrder, result, giveWay, onFailed, masked }: PaymentOptions): Payment {
   const page = usePage()
+  const session = useSession()
   const listed = order?.tabType === undefined ? undefined : (order as ListedOrder)
   /** The order of the last attempt. */
   let order_id = order?.id
   let closed = false
+  /** The provider has the money of an attempt that the server has yet to hear of. */
+  let isTaken = false
   let timer: ReturnType<typeof setInterval> | undefined
 
   const payment: Payment = reactive({
@@ -114,15 +130,17 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
 
   function waitUntilPaid() {
     // Whoever leaves before the server knows finds the order waiting, not asking for money
-    if (listed) awaitPayment(listed, async () => (await readPayment()) !== undefined)
-    if (closed) return
+    if (listed) awaitPayment(listed)
+    isTaken = true
+    if (closed) return leave()
     if (masked) showLoading({ title: '正在确认支付', limit: longestMask })
     keepAsking()
   }
 
-  function keepAsking(times = Infinity) {
+  function keepAsking(times = Infinity, mayAsk = () => true) {
     stopAsking()
     const mine = setInterval(async () => {
+      if (!mayAsk()) return
       if (--times <= 0) clearInterval(mine)
       await showIfPaid(() => mine === timer)
     }, askEvery)
@@ -146,22 +164,39 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
   async function showIfPaid(isWanted = () => true): Promise<boolean> {
     const known = await readPayment()
     if (!known || !isWanted()) return false
-    if (listed) settlePayment(listed)
-    if (closed) return true
     stopAsking()
-    if (masked) hideLoading()
-    if (page.shown.value) {
+    isTaken = false
+    // A page that shows the order has the result itself
+    const isInSight = closed && !!listed && isWatched()
+    if (listed) settlePayment(listed)
+    if (masked && !closed) hideLoading()
+    if (closed || page.shown.value) {
       if (known.outcome === 'paid') msg('支付成功', 2000, false, 'success')
       else msg(`${known.note || '订单已关闭'}，款项将原路退回`, 2500)
     }
-    onPaid(order_id!, known.outcome)
+    const address = result(order_id!, known.outcome)
+    if (!closed) (giveWay ?? page.redirect)(...address)
+    else if (!isInSight) push(...address)
     return true
+  }
+
+  /** The question goes on without its page, for the same person, and waits while they type. */
+  function leave() {
+    const payer = session.access_token
+    const until = Date.now() + patience
+    keepAsking(Infinity, () => {
+      if (session.access_token === payer && Date.now() < until) return !isTyping()
+      stopAsking()
+      if (listed) settlePayment(listed)
+      return false
+    })
   }
 
   onScopeDispose(() => {
     closed = true
     if (masked && timer && !payment.isDouble) hideLoading()
-    stopAsking()
+    if (isTaken) leave()
+    else stopAsking()
   })
 
   return payment
