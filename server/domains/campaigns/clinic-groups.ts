@@ -85,6 +85,7 @@ export const clinicGroups: Endpoint[] = [
         // A complete group has nothing to wait for
         groupon_end_time: now === 1 ? -1 : secondsUntil(world, group.ends_at),
         group_button: invitationWords[now],
+        groupon_member: membersOf(world, group),
         ...rules(),
       })
     }),

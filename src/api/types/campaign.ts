@@ -58,7 +58,7 @@ export interface GroupState {
 }
 
 /** The same of a clinic's group. */
-export interface ClinicGroupState extends Pick<GroupState, 'groupon_status' | 'rules_desc'> {
+export interface ClinicGroupState extends Pick<GroupState, 'groupon_status' | 'groupon_member' | 'rules_desc'> {
   /** Seconds left; -1 when there is nothing to wait for. */
   groupon_end_time?: number
   group_surplus_num?: number
