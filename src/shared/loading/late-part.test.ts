@@ -1,4 +1,4 @@
-import { createApp, h } from 'vue'
+import { createApp } from 'vue'
 import { expect, it, vi } from 'vitest'
 import { latePart } from './late-part'
 
@@ -9,9 +9,9 @@ it('holds the place of a list until its code has come, over a bad network too', 
     .mockRejectedValueOnce(new Error('Failed to fetch'))
     .mockResolvedValue({ __esModule: true, default: () => '结果' })
   const place = document.createElement('div')
-  createApp(latePart(loader, () => h('i', '骨架'))).mount(place)
+  createApp(latePart(loader)).mount(place)
   await vi.advanceTimersByTimeAsync(1000)
-  expect(place.textContent).toBe('骨架')
+  expect(place.querySelector('[aria-busy]')).not.toBeNull()
   await vi.advanceTimersByTimeAsync(3000)
   expect(place.textContent).toBe('结果')
   vi.useRealTimers()
