@@ -15,6 +15,8 @@ interface Watch {
   refusals: string[]
   /** Requests that wait for their answer. */
   waiting: number
+  /** What moved by itself while the page loaded, and how much of the screen by how far. */
+  jumps: { size: number; parts: string[] }[]
   /** Lets the requests that nobody answers run out of time. */
   giveUp: () => void
 }
@@ -25,9 +27,20 @@ declare global {
   }
 }
 
+/** What the browser tells when something in sight has moved by itself. */
+interface LayoutShift extends PerformanceEntry {
+  value: number
+  sources: { node: Node | null; previousRect: DOMRectReadOnly; currentRect: DOMRectReadOnly }[]
+}
+
+/** Vue notes on each element which component drew it. */
+interface DrawnElement extends Element {
+  __vueParentComponent?: { type: { __file?: string } }
+}
+
 /** Stands between the app and its server, and notes what goes wrong. Runs in the browser, before the app does. */
 function install() {
-  const watch: Watch = { server: 'answers well', faults: [], refusals: [], waiting: 0, giveUp: () => {} }
+  const watch: Watch = { server: 'answers well', faults: [], refusals: [], waiting: 0, jumps: [], giveUp: () => {} }
   window.watch = watch
 
   const textOf = (reason: unknown) => (reason instanceof Error ? (reason.stack ?? reason.message) : String(reason))
@@ -36,13 +49,45 @@ function install() {
   window.addEventListener('unhandledrejection', ({ reason }) => note(reason))
   console.error = (...said: unknown[]) => note(said.find((one) => one instanceof Error) ?? said.join(' '))
 
-  // Drawing pictures would take most of the time
+  const nameOf = (node: Node | null) => {
+    const element = node instanceof Element ? node : node?.parentElement
+    if (!element) return 'something that is gone'
+    const file = (element as DrawnElement).__vueParentComponent?.type.__file?.split('/src/').at(-1) ?? ''
+    return `${[element.localName, ...element.classList].join('.')} "${element.textContent.trim().slice(0, 12)}" (${file})`
+  }
+  new PerformanceObserver((shifts) => {
+    for (const { value, sources } of shifts.getEntries() as LayoutShift[]) {
+      const parts = sources.map(
+        ({ node, previousRect, currentRect }) => `${nameOf(node)} from ${Math.round(previousRect.y)} to ${Math.round(currentRect.y)} px`,
+      )
+      watch.jumps.push({ size: value, parts })
+    }
+  }).observe({ type: 'layout-shift' })
+
+  /** People see the page without its answers first, and then without its pictures. */
+  const answerTime = 100
+  const pictureTime = 200
+  const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+  const drawn = () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)))
+  async function untilDrawn(time: number, act: () => unknown) {
+    watch.waiting++
+    await pause(time)
+    act()
+    await drawn()
+    watch.waiting--
+  }
+
+  // Drawing real pictures would take most of the time
   const pixel = 'data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7'
+  const picture = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" width="750" height="500"/>')}`
   const source = Object.getOwnPropertyDescriptor(HTMLImageElement.prototype, 'src')!
+  const latest = new WeakMap<HTMLImageElement, string>()
   Object.defineProperty(HTMLImageElement.prototype, 'src', {
     ...source,
     set(this: HTMLImageElement, address: string) {
-      source.set?.call(this, address && pixel)
+      latest.set(this, address)
+      if (!address || watch.server !== 'answers well') source.set?.call(this, address && pixel)
+      else void untilDrawn(pictureTime, () => latest.get(this) === address && source.set?.call(this, picture))
     },
   })
 
@@ -76,6 +121,8 @@ function install() {
     }
     const response = await ask(input, init)
     if (watch.server === 'answers well') {
+      await pause(answerTime)
+      await drawn()
       const { code, status_code, message } = (await response.clone().json()) as { code?: number; status_code?: number; message?: string }
       const markers = [code, status_code].filter((marker) => marker !== undefined)
       if (markers.length && !markers.some((marker) => Number(marker) === 0)) watch.refusals.push(`${new URL(response.url).pathname} (${message})`)
@@ -104,10 +151,12 @@ export interface Visit {
   server: Behaviour
   /** Otherwise a page with nothing but a refusal counts as faulty: nobody would see what is wrong with the rest of it. */
   mayRefuse: boolean
+  /** Whether what is in sight may move by itself. */
+  mayJump?: boolean
 }
 
 /** Opens a page inside the running app and tells what is wrong with it. Runs in the browser. */
-async function visit({ path, query, stored, server, mayRefuse }: Visit): Promise<string[]> {
+async function visit({ path, query, stored, server, mayRefuse, mayJump }: Visit): Promise<string[]> {
   const { watch, app } = window
   const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
   const wait = async (isOver: () => boolean, limit: number) => {
@@ -145,6 +194,7 @@ async function visit({ path, query, stored, server, mayRefuse }: Visit): Promise
   watch.giveUp()
   watch.faults = []
   watch.refusals = []
+  watch.jumps = []
   for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, JSON.stringify(value))
   app.relaunch(path, query)
   if (!(await wait(isLoaded, 10_000))) watch.faults.push('Its code does not load')
@@ -159,6 +209,11 @@ async function visit({ path, query, stored, server, mayRefuse }: Visit): Promise
 
   if (!mayRefuse && watch.refusals.length) watch.faults.push(`The server refuses ${watch.refusals.join(', ')}. Does the page need a line in tests/samples.ts?`)
 
+  const jumps = watch.jumps.toSorted((one, other) => other.size - one.size)
+  const moved = jumps.reduce((sum, { size }) => sum + size, 0)
+  if (server === 'answers well' && !mayJump && moved > 0.05)
+    watch.faults.push([`It jumps while it loads (${moved.toFixed(2)}, at most 0.05):`, ...(jumps[0]?.parts ?? [])].join('\n      '))
+
   // Nothing may lie over the next page
   for (let layers = 0; layers < 5; layers++) {
     document.querySelector<HTMLElement>('.dialog .button')?.click()
@@ -170,11 +225,12 @@ async function visit({ path, query, stored, server, mayRefuse }: Visit): Promise
 
 const folder = 'node_modules/.cache/watched-app'
 
-/** The app as people get it, but with a handle, and readable for error messages. Gives back where it lies. */
-export async function buildWatched(): Promise<string> {
+/** The app as people get it, but with a handle, and readable for error messages. Gives back where it lies. With `named`, elements remember the component that drew them. */
+export async function buildWatched({ named = false } = {}): Promise<string> {
   await build({
     logLevel: 'error',
     build: { outDir: folder, minify: false, sourcemap: true },
+    define: { __VUE_PROD_DEVTOOLS__: String(named) },
     plugins: [
       {
         name: 'app-handle',
