@@ -3,6 +3,7 @@ import { createApp } from 'vue'
 import { onSessionLost } from '@/api/request'
 import { routes } from '@/app/all-routes'
 import { countOnlineTime } from '@/app/online-time'
+import { keepApp } from '@/app/keep-app'
 import { launch } from '@/app/start-up'
 import { tabs } from '@/app/tabs'
 import { closeWithBackKey } from '@/phone/simulated/over-app'
@@ -26,7 +27,8 @@ onSessionLost(() => {
 launch()
 app.mount('#app')
 
-if (import.meta.env.DEV) {
+if (import.meta.env.PROD) void keepApp().catch(console.error)
+else {
   void import('@/app/developer/DeveloperPanel.vue').then(({ default: DeveloperPanel }) => {
     const place = document.body.appendChild(document.createElement('div'))
     createApp(DeveloperPanel).mount(place)

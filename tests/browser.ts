@@ -75,6 +75,8 @@ interface Phone {
   zone?: string
   /** By how many minutes its clock is wrong. */
   ahead?: number
+  /** Keeps the app's code, as phones do. Without it each page loads what was just built. */
+  keepsApp?: boolean
 }
 
 export interface App {
@@ -105,7 +107,7 @@ export async function startApp({ folder = 'dist' } = {}): Promise<App> {
 
   const app: App = {
     url,
-    async phone({ firstRun = false, as, zone, ahead } = {}) {
+    async phone({ firstRun = false, as, zone, ahead, keepsApp = false } = {}) {
       const stored = { ...(!firstRun && { launchFlag: true }), ...(as && (await sessionOf(as))) }
       const localStorage = Object.entries(stored).map(([name, value]) => ({ name, value: JSON.stringify(value) }))
       const context = await browser.newContext({
@@ -114,6 +116,7 @@ export async function startApp({ folder = 'dist' } = {}): Promise<App> {
         isMobile: true,
         locale: 'zh-CN',
         timezoneId: zone,
+        serviceWorkers: keepsApp ? 'allow' : 'block',
         storageState: { cookies: [], origins: [{ origin: url, localStorage }] },
       })
       context.setDefaultTimeout(60_000)

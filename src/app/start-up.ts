@@ -1,10 +1,10 @@
 import { watch } from 'vue'
 import type { Token, UserInfo } from '@/api/types/accounts'
-import { onNetworkChange } from '@/phone/network'
+import { networkType, onNetworkChange } from '@/phone/network'
 import { lockPortrait } from '@/phone/orientation'
 import { getStorageSync, onStoredElsewhere, setStorage } from '@/phone/storage'
 import { requestTrack } from '@/phone/tracking'
-import { push, redirect, topRoute } from '@/runtime/navigation'
+import { openPages, push, redirect, relaunch, topRoute } from '@/runtime/navigation'
 import { hideTabDot, setTabBadge } from '@/runtime/tab-bar'
 import { useChat } from '@/store/chat'
 import { useSession } from '@/store/session'
@@ -20,6 +20,7 @@ export function launch() {
   followPushNotices()
   lockPortrait()
   followNetwork()
+  void startWithoutNetwork()
 }
 
 /** Memory takes what the storage has, and writes nothing back: another window may be about to change it. */
@@ -63,6 +64,26 @@ function followNetwork() {
   onNetworkChange(({ isConnected }) => {
     if (!isConnected && `/${topRoute()}` !== noNetworkPage) push(noNetworkPage)
   })
+}
+
+/** Whoever starts without a network has nothing to go back to: once it is there, the app starts by itself. */
+async function startWithoutNetwork() {
+  if (await hasNetwork()) return
+  const [first] = openPages()
+  push(noNetworkPage)
+  const told = openPages().at(-1)
+  while (!(await hasNetwork())) await new Promise((resolve) => setTimeout(resolve, 2000))
+  if (first && openPages().at(-1) === told) relaunch(first.path, first.query)
+}
+
+/** Phones often believe in a network that leads nowhere. An app that did not come from the phone itself has just come by it. */
+async function hasNetwork() {
+  if ((await networkType()) === 'none') return false
+  if (!navigator.serviceWorker?.controller) return true
+  return fetch('/', { method: 'HEAD', cache: 'no-store' }).then(
+    () => true,
+    () => false,
+  )
 }
 
 /** What is unread, who they are and what they chat about is the business of the person who has just left, also when the next one is there at once. */

@@ -33,14 +33,15 @@ const browser: Album = {
 /** "image/svg+xml" is saved as "svg". */
 const endingOf = ({ type }: Blob) => /^image\/(\w+)/.exec(type)?.[1]?.replace('jpeg', 'jpg') ?? 'jpg'
 
-const album = () => window.LumiveyShell?.album ?? browser
+const shell = () => window.LumiveyShell?.album
 
 /** Call it from a tap: browsers open their picker for nothing else. */
-export const pickImages = ({ source = 'album', count = 1 }: PickOptions = {}) => album().pick({ source, count })
+export const pickImages = ({ source = 'album', count = 1 }: PickOptions = {}) => shell()?.pick?.({ source, count }) ?? browser.pick({ source, count })
 
 /** Saves a picture, given as a file or by its address, to the phone's album. Rejects when that failed. */
 export async function saveImage(picture: Blob | string): Promise<void> {
-  await album().saveImage(await asPhoto(typeof picture === 'string' ? await fetchPicture(picture) : picture))
+  const photo = await asPhoto(typeof picture === 'string' ? await fetchPicture(picture) : picture)
+  await (shell()?.saveImage?.(photo) ?? browser.saveImage(photo))
 }
 
 /** Albums hold photos: a drawing becomes one, in the size that it names. */

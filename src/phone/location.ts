@@ -42,7 +42,7 @@ const browser: LocationService = {
       title: '选择位置',
       field: { label: '搜索', inputmode: 'search' },
       options: async (keyword) => {
-        places = await browser.nearby(around, keyword.trim())
+        places = await nearbyPlaces(around, keyword.trim())
         return places.map(({ id, name, address }) => ({ value: id, text: name, note: address }))
       },
       buttons: [{ value: 'cancel', text: '取消' }],
@@ -54,7 +54,7 @@ const browser: LocationService = {
 /** Where the map opens while the phone does not know where it is. */
 const cityCentre: Point = { latitude: 24.4798, longitude: 118.0894 }
 
-const service = () => window.LumiveyShell?.location ?? browser
+const shell = () => window.LumiveyShell?.location
 
 /** Where the phone is. The time limit also ends a permission question that nobody answers. */
 export async function currentPosition(datum: Datum = 'gcj02', limit = 10_000): Promise<Point> {
@@ -62,10 +62,10 @@ export async function currentPosition(datum: Datum = 'gcj02', limit = 10_000): P
   const late = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new Error('定位超时')), limit)
   })
-  return Promise.race([service().position(datum), late]).finally(() => clearTimeout(timer))
+  return Promise.race([shell()?.position?.(datum) ?? browser.position(datum), late]).finally(() => clearTimeout(timer))
 }
 
-export const nearbyPlaces = (around: Point, keyword = '') => service().nearby(around, keyword)
+export const nearbyPlaces = (around: Point, keyword = '') => shell()?.nearby?.(around, keyword) ?? browser.nearby(around, keyword)
 
 /** The place at a point of the Chinese map datum, as the phone itself names it. */
 export async function placeAt(point: Point): Promise<Place> {
@@ -74,4 +74,4 @@ export async function placeAt(point: Point): Promise<Place> {
   return nearest
 }
 
-export const choosePlace = (start?: Point) => service().choose(start)
+export const choosePlace = (start?: Point) => shell()?.choose?.(start) ?? browser.choose(start)

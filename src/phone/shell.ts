@@ -20,17 +20,17 @@ import type { OpenWebPage } from './web'
 
 /**
  * What a native shell brings along: it sets `window.LumiveyShell` before the app loads.
- * A facility that it leaves out is the browser's own, or a simulated sheet.
+ * What it leaves out is the browser's own, or a simulated sheet.
  */
 export interface Shell {
-  album: Album
+  album: Partial<Album>
   askForPosition: AskForPosition
   authorise: Authorise
   clearBadge: ClearBadge
   copyText: CopyText
   device: Device
   installPackage: InstallPackage
-  location: LocationService
+  location: Partial<LocationService>
   lockPortrait: LockPortrait
   network: Network
   oneTap: OneTapPlugin

@@ -5,6 +5,9 @@ import type { Route } from './routes'
 
 const loaded = new WeakSet<Route>()
 
+/** Without a network the phone may still hold the code of all pages. */
+const canLoad = () => navigator.onLine || !!navigator.serviceWorker?.controller
+
 /**
  * Loads a page's own code. Browsers never ask again for code that failed to load once: without a network
  * nothing is asked for, and after any other failure, such as a new release in place of this one, only
@@ -16,7 +19,7 @@ export function usePageCode({ route, path, query }: OpenPage) {
   let spoilt = false
 
   async function load() {
-    failed.value = !navigator.onLine && !route.bundled && !loaded.has(route)
+    failed.value = !canLoad() && !route.bundled && !loaded.has(route)
     if (failed.value) return
     try {
       content.value = markRaw((await route.component()).default)

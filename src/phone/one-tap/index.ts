@@ -4,6 +4,15 @@ import { simulatedOneTap } from './simulated'
 
 export type { OneTap, OneTapListeners, OneTapResult, OneTapWidget } from './one-tap'
 
-const plugin = window.LumiveyShell?.oneTap
+function current(): OneTap {
+  const plugin = window.LumiveyShell?.oneTap
+  return plugin ? overPlugin(plugin) : simulatedOneTap
+}
 
-export const oneTap: OneTap = plugin ? overPlugin(plugin) : simulatedOneTap
+/** Looks for the shell with each call: it may be there only after this code has loaded. */
+export const oneTap: OneTap = {
+  init: (appid) => current().init(appid),
+  prefetch: () => current().prefetch(),
+  open: (listeners) => current().open(listeners),
+  close: () => current().close(),
+}

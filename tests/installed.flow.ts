@@ -1,0 +1,104 @@
+import { cp, mkdtemp, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import type { Page } from 'playwright-core'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { button, member, onTop, startApp, titled, type App } from './browser'
+
+let folder: string
+let app: App
+
+beforeEach(async () => {
+  folder = await mkdtemp(join(tmpdir(), 'lumivey-'))
+  await cp('dist', folder, { recursive: true })
+  app = await startApp({ folder })
+})
+
+afterEach(async () => {
+  await app.close()
+  await rm(folder, { recursive: true })
+})
+
+const runningVersion = (page: Page) => page.evaluate(() => document.documentElement.dataset.version)
+const keptFiles = (page: Page) =>
+  page.evaluate(async () => (await (await caches.open('app')).keys()).map(({ url }) => url.slice(location.origin.length))).catch(() => [])
+
+/** Opens the app and waits until the phone holds all of its code. */
+async function openKept(path = '/') {
+  const page = await app.open(path, { as: member, keepsApp: true })
+  const { length } = await readdir(join(folder, 'assets'))
+  await expect.poll(async () => (await keptFiles(page)).length).toBe(length + 1)
+  return page
+}
+
+/** Publishes a version in which every file has another name, as after a change of what all pages share. */
+async function publish(version: string) {
+  const assets = join(folder, 'assets')
+  const names = new Set(await readdir(assets))
+  const former = /data-version="(\w+)"/.exec(await readFile(join(folder, 'index.html'), 'utf8'))?.[1] ?? ''
+  const renamed = (name: string) => (names.has(name) ? name.replace('.', `.${version}.`) : name)
+  for (const file of [...names].map((name) => join('assets', name)).concat('sw.js', 'index.html')) {
+    const text = await readFile(join(folder, file), 'utf8')
+    await writeFile(join(folder, file), text.replace(/[\w-]+\.(js|css|svg)\b/g, renamed).replaceAll(former, version))
+  }
+  for (const name of names) await rename(join(assets, name), join(assets, renamed(name)))
+}
+
+/** What browsers do by themselves whenever the app starts. */
+const lookForUpdate = (page: Page) => page.evaluate(async () => void (await (await navigator.serviceWorker.getRegistration())?.update()))
+
+test('starts without a network, says so, and goes on by itself once it is back', async () => {
+  const page = await openKept()
+  const phone = page.context()
+  await phone.setOffline(true)
+  await page.goto(app.url)
+  await titled(page, '无网络状态')
+  await phone.setOffline(false)
+  await onTop(page).getByText('思明区').first().waitFor()
+  expect(await onTop(page).getByRole('button', { name: '点击重试' }).count()).toBe(0)
+
+  // A page that nobody has opened yet: its code is there, its data is not
+  await phone.setOffline(true)
+  await page.goto(`${app.url}/pages/goods/goods?id=1`)
+  await titled(page, '无网络状态')
+  await button(page, '返回').tap()
+  await titled(page, '商品详情')
+  await onTop(page).getByRole('button', { name: '加载失败，点击重试' }).waitFor()
+
+  const kept = await keptFiles(page)
+  expect(kept.filter((file) => !/^\/(assets\/|\?version=)/.test(file))).toEqual([])
+})
+
+test('a new version leaves open windows as they are, and shows with the next start', async () => {
+  const page = await openKept('/pagesB/set/add-address')
+  const version = await runningVersion(page)
+  await onTop(page).getByLabel('收货人', { exact: true }).fill('小满')
+  await publish('next')
+  await lookForUpdate(page)
+  await expect.poll(() => keptFiles(page)).toContain('/?version=next')
+
+  const second = await page.context().newPage()
+  await second.goto(app.url)
+  expect(await runningVersion(second)).toBe('next')
+
+  // Code that this window has not needed so far, and that the server no longer has
+  await onTop(page).getByRole('button', { name: '选择地区' }).tap()
+  await page.getByRole('dialog').getByText('福建省').waitFor()
+  expect(await runningVersion(page)).toBe(version)
+  expect(await onTop(page).getByLabel('收货人', { exact: true }).inputValue()).toBe('小满')
+  await page.close()
+
+  // The former version's files go with its last window
+  await second.reload()
+  await expect.poll(async () => (await keptFiles(second)).filter((file) => !file.includes('next'))).toEqual([])
+})
+
+test('a worker that was taken back goes away, and the app starts anew from the network', async () => {
+  const page = await openKept()
+  await publish('mended')
+  await rm(join(folder, 'sw.js'))
+  await page.reload()
+  await expect.poll(() => runningVersion(page)).toBe('mended')
+  await onTop(page).getByText('思明区').first().waitFor()
+  expect(await page.evaluate(async () => [await navigator.serviceWorker.getRegistration(), await caches.keys()])).toEqual([undefined, []])
+})
