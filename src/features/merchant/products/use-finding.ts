@@ -18,6 +18,7 @@ export function useFinding<Row>(ask: (search: string) => Promise<HttpReply<Found
     if (text) return
     newest++
     found.value = []
+    isMissing.value = false
   })
 
   /** Asks again for the same text, for rows that may have changed. */
