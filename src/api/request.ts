@@ -62,12 +62,12 @@ export async function request<Body = Reply>(options: CallOptions): Promise<HttpR
 }
 
 function storedToken(): string {
-  const token = getStorageSync<{ access_token: string }>('_token')
+  const token = getStorageSync('_token')
   return token ? token.access_token : ''
 }
 
 function withCommonParameters(data: CallData): CallData {
-  const uniqueValue = getStorageSync<string>('uniqueValue')
+  const uniqueValue = getStorageSync('uniqueValue')
   if (!uniqueValue)
     deviceId()
       .then((id) => setStorage('uniqueValue', id))
@@ -78,7 +78,7 @@ function withCommonParameters(data: CallData): CallData {
 
 /** The city whose things people see, unless a call asks for another one. */
 export function cityInUse(): number | string {
-  const location = getStorageSync<{ code: number | string }>('currentLocation')
+  const location = getStorageSync('currentLocation')
   return location && Number(location.code) !== 0 ? location.code : defaultCity
 }
 

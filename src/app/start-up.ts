@@ -1,5 +1,4 @@
 import { watch } from 'vue'
-import type { Token, UserInfo } from '@/api/types/accounts'
 import { networkType, onNetworkChange } from '@/phone/network'
 import { lockPortrait } from '@/phone/orientation'
 import { getStorageSync, onStoredElsewhere, setStorage } from '@/phone/storage'
@@ -26,10 +25,10 @@ export function launch() {
 /** Memory takes what the storage has, and writes nothing back: another window may be about to change it. */
 function restoreSession() {
   const session = useSession()
-  const token = getStorageSync<Token>('_token')
+  const token = getStorageSync('_token')
   // A stored user without a stored token belongs to nobody who is logged in
   if (!token) return session.leave()
-  session.enter(token, getStorageSync<Partial<UserInfo>>('userInfo') || {})
+  session.enter(token, getStorageSync('userInfo') || {})
   if (!session.userInfo.id) void import('@/shared/login/session-user').then(({ completeSession }) => completeSession())
 }
 
@@ -48,7 +47,7 @@ const homeTab = 'pages/index/index'
  */
 async function loadExecution() {
   if (topRoute() !== homeTab) return
-  const flag = getStorageSync<unknown>('launchFlag')
+  const flag = getStorageSync('launchFlag')
   if (flag !== '' && Number(flag) === 1) return
   try {
     await setStorage('launchFlag', true)

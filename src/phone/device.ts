@@ -52,7 +52,7 @@ let knownId = ''
 
 /** A random id that stays the same as long as the app's storage does. */
 function ownId(): string {
-  knownId ||= getStorageSync<string>(idKey)
+  knownId ||= getStorageSync(idKey)
   if (!knownId) {
     knownId = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('')
     // With a full storage the id lasts for this run.

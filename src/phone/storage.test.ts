@@ -31,10 +31,10 @@ it('keeps what a full storage refuses until the app ends, and nothing older come
 
 it('works with a storage that the browser blocks', async () => {
   vi.stubGlobal('localStorage', undefined)
-  expect(storage.getStorageSync('_token')).toBe('')
-  await expect(storage.setStorage('_token', 1)).rejects.toThrow()
-  expect(storage.getStorageSync('_token')).toBe(1)
-  await storage.removeStorage('_token')
+  expect(storage.getStorageSync('uniqueValue')).toBe('')
+  await expect(storage.setStorage('uniqueValue', 'a')).rejects.toThrow()
+  expect(storage.getStorageSync('uniqueValue')).toBe('a')
+  await storage.removeStorage('uniqueValue')
   await storage.clearStorage()
-  expect(storage.getStorageSync('_token')).toBe('')
+  expect(storage.getStorageSync('uniqueValue')).toBe('')
 })

@@ -1,48 +1,15 @@
-/** What the app's editors keep, for each member apart. */
-export type DraftName = 'createAddImg' | 'createArticleInfo' | 'createDairy'
+import type { Point } from './coordinates'
 
-/** Every key of the app's storage. Those of one module alone stand here too, so that no two ever take the same. */
-export type StorageKey =
-  | '_token'
-  | 'askProjectList'
-  | 'businessTime'
-  | 'cate_data'
-  | 'commentOrderIndex'
-  | 'couponId'
-  | 'currentLocation'
-  | 'dairyOneInfo'
-  | 'distributeGoodsDetail'
-  | 'footprint'
-  | 'goodsCate'
-  | 'goodsList'
-  | 'groupGoods'
-  | 'intoType'
-  | 'inviteExplainData'
-  | 'item'
-  | 'joinHpInfos'
-  | 'launchFlag'
-  | 'noticeInformItem'
-  | 'OldKeys'
-  | 'oneFollowInfo'
-  | 'otherInfos'
-  | 'p'
-  | 'payId'
-  | 'projectData'
-  | 'questionData'
-  | 'rich_content'
-  | 'serveId'
-  | 'setVidewStatus'
-  | 'shopInfos'
-  | 'storeCate'
-  | 'tabIndex'
-  | 'technicianCate'
-  | 'uniqueValue'
-  | 'userInfo'
-  | 'versionData'
-  | 'wifiAutoStatus'
-  | `${DraftName}.${number | string}`
-  | `phone.${string}`
-  | `simulated.${string}`
+/**
+ * Every key of the storage, with what it holds. The phone knows its own; the app's stand in `src/stored.ts`, together,
+ * so that no two modules ever take the same.
+ */
+export interface Stored {
+  'phone.deviceId': string
+  'simulated.mobile': string
+  'simulated.position': Point
+}
+export type StorageKey = keyof Stored
 
 /** What the phone refused to keep, because its storage is full or blocked: it lasts as long as the app runs. */
 const unkept = new Map<StorageKey, string>()
@@ -56,22 +23,22 @@ function stored(key: StorageKey): string | null {
 }
 
 /** Gives an empty text for a key that holds nothing. */
-export function getStorageSync<Value = unknown>(key: StorageKey): Value | '' {
+export function getStorageSync<Key extends StorageKey>(key: Key): Stored[Key] | '' {
   const text = stored(key)
   if (text === null) return ''
   try {
-    return JSON.parse(text) as Value
+    return JSON.parse(text) as Stored[Key]
   } catch {
     return ''
   }
 }
 
-export async function getStorage<Value = unknown>(key: StorageKey): Promise<Value | ''> {
-  return getStorageSync<Value>(key)
+export async function getStorage<Key extends StorageKey>(key: Key): Promise<Stored[Key] | ''> {
+  return getStorageSync(key)
 }
 
 /** Rejects when the phone refuses to keep the value. Until the app ends it can be read all the same. */
-export async function setStorage(key: StorageKey, value: unknown): Promise<void> {
+export async function setStorage<Key extends StorageKey>(key: Key, value: Stored[Key]): Promise<void> {
   const text = JSON.stringify(value)
   try {
     localStorage.setItem(key, text)

@@ -1,10 +1,10 @@
 import { defineStore } from 'pinia'
 import { environmentKey, webBase } from '@/api/environment'
 import type { Token, UserInfo } from '@/api/types/accounts'
-import { removeStorage, setStorage, type StorageKey } from '@/phone/storage'
+import { removeStorage, setStorage, type StorageKey, type Stored } from '@/phone/storage'
 
 /** Memory changes at once, storage follows; a write that fails costs the session its next restart and nothing else. */
-const store = (key: StorageKey, value: unknown) => void setStorage(key, value).catch(() => {})
+const store = <Key extends StorageKey>(key: Key, value: Stored[Key]) => void setStorage(key, value).catch(() => {})
 const forget = (key: StorageKey) => void removeStorage(key).catch(() => {})
 
 /** What the storage has of the person who is logged in, beside the token. */

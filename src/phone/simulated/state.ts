@@ -14,7 +14,7 @@ const positionKey = 'simulated.position'
 
 export const simulation: Simulation = { wifi: true, mobileData: true }
 // A phone that was moved stays where it is when the app starts again.
-export const simulatedPosition = () => (simulation.position ??= getStorageSync<Point>(positionKey) || undefined)
+export const simulatedPosition = () => (simulation.position ??= getStorageSync(positionKey) || undefined)
 
 export const connectionDropped = () => !simulation.wifi && !simulation.mobileData
 

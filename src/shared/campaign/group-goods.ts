@@ -53,7 +53,7 @@ export function useGroupGoods() {
 /** What the page before handed on. It is empty for anybody else than who chose it, also when somebody else logs in on the page. */
 export function useStoredGoods() {
   const session = useSession()
-  const goods = getStorageSync<GroupGoodsRecord>(key) || {}
+  const goods: GroupGoodsRecord = getStorageSync(key) || {}
   const isMine = () => !goods.buyer_id || !session.userInfo.id || goods.buyer_id === session.userInfo.id
   return computed((): GroupGoodsRecord => (isMine() ? goods : {}))
 }

@@ -10,6 +10,6 @@ export interface ProjectPath {
 
 const key = 'projectData'
 
-export const readProjectPath = (): ProjectPath => getStorageSync<ProjectPath>(key) || {}
+export const readProjectPath = (): ProjectPath => getStorageSync(key) || {}
 
 export const storeProjectPath = (path: ProjectPath) => void setStorage(key, path).catch((reason: unknown) => console.warn('The path was not stored', reason))

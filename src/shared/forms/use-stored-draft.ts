@@ -1,7 +1,11 @@
 import { effectScope, onScopeDispose, reactive, watch } from 'vue'
-import { getStorageSync, removeStorage, setStorage, type DraftName, type StorageKey } from '@/phone/storage'
+import { getStorageSync, removeStorage, setStorage } from '@/phone/storage'
 import { onShow, usePage } from '@/runtime/page'
 import { useSession } from '@/store/session'
+
+/** What the app's editors keep, for each member apart. */
+type DraftName = 'createAddImg' | 'createArticleInfo' | 'createDairy'
+type DraftKey = `${DraftName}.${string}`
 
 interface StoredDraft {
   draft: object
@@ -13,7 +17,7 @@ interface StoredDraft {
   stop: () => void
 }
 
-const opened = new Map<StorageKey, StoredDraft>()
+const opened = new Map<DraftKey, StoredDraft>()
 
 /**
  * What somebody writes in an editor, perhaps for days: the phone keeps every change until it is published or given up.
@@ -21,7 +25,7 @@ const opened = new Map<StorageKey, StoredDraft>()
  */
 export function useStoredDraft<Draft extends object>(name: DraftName, initial: () => Draft) {
   const page = usePage()
-  const key: StorageKey = `${name}.${useSession().userInfo.id}`
+  const key: DraftKey = `${name}.${useSession().userInfo.id}`
   const stored = opened.get(key) ?? open(key, initial)
 
   stored.pages++
@@ -43,8 +47,8 @@ export function useStoredDraft<Draft extends object>(name: DraftName, initial: (
   }
 }
 
-function open(key: StorageKey, initial: () => object): StoredDraft {
-  const draft = reactive({ ...initial(), ...(getStorageSync<object>(key) || {}) })
+function open(key: DraftKey, initial: () => object): StoredDraft {
+  const draft = reactive({ ...initial(), ...(getStorageSync(key) || {}) })
   const empty = JSON.stringify(initial())
   const isEmpty = () => JSON.stringify(draft) === empty
 

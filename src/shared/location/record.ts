@@ -20,7 +20,7 @@ const key = 'currentLocation'
 export const allCities: LocationRecord = { code: 0, name: '全部城市' }
 
 /** Nothing while no city was found or chosen. */
-export const readLocation = (): LocationRecord | undefined => getStorageSync<LocationRecord>(key) || undefined
+export const readLocation = (): LocationRecord | undefined => getStorageSync(key) || undefined
 
 /** The city that a list begins with: the one that the app shows, or all of them. Who names it sends its code, also the 0 of all cities. */
 export function currentCity(): ListedCity {

@@ -18,7 +18,7 @@ export async function keepToken(token: Token) {
 export async function fetchUser() {
   const session = useSession()
   const { access_token } = session
-  const isCurrent = () => [session.access_token, (getStorageSync<Token>('_token') || undefined)?.access_token].every((token) => token === access_token)
+  const isCurrent = () => [session.access_token, (getStorageSync('_token') || undefined)?.access_token].every((token) => token === access_token)
   const reply = await getUserInfo()
   const { status_code, data } = reply.data
   if (status_code === 0 && data && isCurrent()) {

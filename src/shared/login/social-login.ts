@@ -78,7 +78,7 @@ export async function identityToBind(): Promise<SocialIdentity | undefined> {
 
 function storedProvider(): SocialProvider | undefined {
   try {
-    return (JSON.parse(getStorageSync<string>('otherInfos')) as Partial<SocialIdentity>).type
+    return (JSON.parse(getStorageSync('otherInfos')) as Partial<SocialIdentity>).type
   } catch {
     return undefined
   }

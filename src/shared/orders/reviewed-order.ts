@@ -21,6 +21,6 @@ export async function reviewOrder({ id, table_type }: Pick<OrderRow, 'id' | 'tab
 
 /** Tells the list that the review was accepted. */
 export async function markReviewed() {
-  const opened = getStorageSync<ReviewedOrder>(reviewedKey)
+  const opened = getStorageSync(reviewedKey)
   if (opened) await setStorage(reviewedKey, { ...opened, type: -2 } satisfies ReviewedOrder).catch(() => {})
 }

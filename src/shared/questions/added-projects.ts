@@ -8,7 +8,7 @@ export interface AddedProject {
 }
 
 export function addedProjects(): AddedProject[] {
-  const kept = getStorageSync<AddedProject[]>('askProjectList')
+  const kept = getStorageSync('askProjectList')
   return Array.isArray(kept) ? kept : []
 }
 

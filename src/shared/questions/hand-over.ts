@@ -8,13 +8,13 @@ const handOver = (question: Question) => void setStorage('questionData', questio
 
 /** The question with this id, if it is the one that was handed over last. */
 export function handedOver(id?: Id): Question | undefined {
-  const question = getStorageSync<Question>('questionData')
+  const question = getStorageSync('questionData')
   return question && String(question.id) === String(id) ? question : undefined
 }
 
 /** An answer as it stands now: the list from which its question was opened takes it over. */
 export function keepAnswer(answer: Answer) {
-  const question = getStorageSync<Question>('questionData')
+  const question = getStorageSync('questionData')
   if (question && !Array.isArray(question.answer) && question.answer?.answer_id === answer.answer_id) handOver({ ...question, answer })
 }
 

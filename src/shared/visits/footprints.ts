@@ -18,14 +18,14 @@ const key = 'footprint'
 /** The server keeps what a user opens. What a guest opens waits on the phone for the next login, newest first. */
 export function keepGuestFootprint(type: GuestFootprint['type'], object_id: Id) {
   if (useSession().hasLogin) return
-  const footprints = getStorageSync<GuestFootprint[]>(key) || []
+  const footprints = getStorageSync(key) || []
   // A full storage costs the history its newest entry and nothing else
   void setStorage(key, [{ type, object_id, create_time: Date.now() / 1000 }, ...footprints]).catch(() => {})
 }
 
 /** Hands them to the account that is logged in now. What the server does not take waits for the next time. */
 export async function uploadGuestFootprints() {
-  const footprints = getStorageSync<GuestFootprint[]>(key) || []
+  const footprints = getStorageSync(key) || []
   if (!footprints.length) return
   const { data: reply } = await saveMyFootmarks({ list: footprints })
   if (reply.status_code === 0) await setStorage(key, [])

@@ -40,7 +40,7 @@ export function useActivitySale() {
       if (!sale) return
       page.setTitle(sale.activity_info?.title ?? '')
       activeShow.value = ended.value
-      const first = getStorageSync<string>(chosenTab) || tabList.value[0]?.type
+      const first = getStorageSync(chosenTab) || tabList.value[0]?.type
       if (first && first !== searchData.type) showTab(first)
     },
   )
@@ -63,7 +63,7 @@ export function useActivitySale() {
 
   // Something may have been bought meanwhile
   onReturn(() => {
-    const type = getStorageSync<string>(chosenTab)
+    const type = getStorageSync(chosenTab)
     const isNarrowed = searchData.project_id !== 0 || searchData.sort !== 1
     if (type && (isNarrowed || type !== searchData.type)) showTab(type)
     else void list.reload()

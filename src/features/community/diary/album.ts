@@ -9,4 +9,4 @@ export function openAlbum(member: MemberHome, { id }: Named) {
   push('/pagesA/news-detail/dairy-project', { id })
 }
 
-export const albumOwner = (): MemberHome | undefined => getStorageSync<MemberHome>('dairyOneInfo') || undefined
+export const albumOwner = (): MemberHome | undefined => getStorageSync('dairyOneInfo') || undefined

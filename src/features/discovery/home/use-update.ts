@@ -9,7 +9,7 @@ export function useUpdate() {
   const closable = ref(false)
 
   async function check() {
-    const dismissed = getStorageSync<{ appVersion: string }>('versionData')
+    const dismissed = getStorageSync('versionData')
     if (dismissed && dismissed.appVersion === appVersion) return
     const { data: reply } = await versionGet()
     if (reply.code !== 0 || reply.data?.update_status !== 1) return

@@ -6,7 +6,7 @@ const most = 10
 
 /** Anything but a list of words counts as none. */
 function read(): string[] {
-  const stored = getStorageSync<unknown>(key)
+  const stored = getStorageSync(key)
   return Array.isArray(stored) ? stored.filter((word) => typeof word === 'string') : []
 }
 

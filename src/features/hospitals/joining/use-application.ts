@@ -8,7 +8,7 @@ import { useFaults } from '@/shared/forms/use-faults'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useOnce } from '@/shared/changes/use-once'
 import { useRecord } from '@/shared/loading/use-record'
-import { applicationOf, hasPapers, newPapers, papersRules, type Contact, type Papers } from './application'
+import { applicationOf, hasPapers, newPapers, papersRules, type Papers } from './application'
 
 /** The institution's papers, and how they are sent with the contact that was filled in before. */
 export function useApplication() {
@@ -22,7 +22,7 @@ export function useApplication() {
   /** Which grids still send a picture. */
   const sending = reactive({ logo: false, idFront: false, idBack: false, licence: false })
 
-  const storedContact = () => getStorageSync<Contact>('joinHpInfos')
+  const storedContact = () => getStorageSync('joinHpInfos')
   onArrival(() => !storedContact() && page.redirect('write-infos', { id: page.query.id }))
 
   const natures = useRecord(() => companyNature())

@@ -1,12 +1,11 @@
-import type { Shop } from '@/api/types/shop'
-import { getStorageSync, setStorage, type StorageKey } from '@/phone/storage'
+import { getStorageSync, setStorage, type StorageKey, type Stored } from '@/phone/storage'
 
 /** What the shop's page leaves on the phone for the pages behind it. */
-const handedOver = <Value>(key: StorageKey) => ({
+const handedOver = <Key extends StorageKey>(key: Key) => ({
   /** A full storage keeps it as long as the app runs. */
-  keep: (value: Value) => setStorage(key, value).catch(() => {}),
-  read: () => getStorageSync<Value>(key) || undefined,
+  keep: (value: Stored[Key]) => setStorage(key, value).catch(() => {}),
+  read: () => getStorageSync(key) || undefined,
 })
 
-export const shopInfos = handedOver<Shop>('shopInfos')
-export const goodsCate = handedOver<NonNullable<Shop['serviceCate']>>('goodsCate')
+export const shopInfos = handedOver('shopInfos')
+export const goodsCate = handedOver('goodsCate')

@@ -2,7 +2,7 @@ import type { Id } from '@/api/types/common'
 import { getStorageSync, setStorage } from '@/phone/storage'
 
 /** What a shop calls all who work there, as its owner chose it on this phone. */
-interface ShopTitle {
+export interface ShopTitle {
   id: Id
   name: string
   /** Earlier versions of the app did not keep it. */
@@ -11,7 +11,7 @@ interface ShopTitle {
 
 /** Owners of other shops may use the same phone: theirs is not shown. */
 export function shopTitle(storeId: Id = ''): ShopTitle | undefined {
-  const kept = getStorageSync<ShopTitle>('technicianCate')
+  const kept = getStorageSync('technicianCate')
   return kept && String(kept.store_id ?? storeId) === String(storeId) ? kept : undefined
 }
 

@@ -2,7 +2,6 @@ import { computed, reactive, ref } from 'vue'
 import { mallSetorder } from '@/api/dewbit-order'
 import { getRecordListData } from '@/api/points-mall'
 import type { Id } from '@/api/types/common'
-import type { PointsGoodsDetail } from '@/api/types/points'
 import { hideKeyboard } from '@/phone/keyboard'
 import { deviceInfo } from '@/phone/device'
 import { networkType } from '@/phone/network'
@@ -19,7 +18,7 @@ import { oneAtATime } from '@/shared/changes/use-once'
 /** Where the goods that was chosen on the page before is to be sent, and the exchange itself. */
 export function useExchange() {
   const page = usePage()
-  const goods_detail = getStorageSync<PointsGoodsDetail>('distributeGoodsDetail') || undefined
+  const goods_detail = getStorageSync('distributeGoodsDetail') || undefined
   const draft = useDraft(() => ({ user_name: '', user_phone: '', userAddress: '', province_id: '', city_id: '', detailAddress: '' }))
 
   const exchangeBtn = computed(() => !!goods_detail && [draft.user_name, draft.user_phone, draft.userAddress, draft.detailAddress].every((text) => text.trim()))

@@ -4,7 +4,7 @@ import type { OrderRow } from '@/api/types/order'
 import { getStorageSync, removeStorage } from '@/phone/storage'
 import { onReturn } from '@/shared/loading/on-return'
 import { orderStatus } from '@/shared/orders/order-state'
-import { reviewedKey, type ReviewedOrder } from '@/shared/orders/reviewed-order'
+import { reviewedKey } from '@/shared/orders/reviewed-order'
 import { useTimeToPay } from '@/shared/orders/use-time-to-pay'
 import { useAwaitedPayments } from '@/shared/payment/awaited-payments'
 import { usePagedList } from '@/shared/loading/use-paged-list'
@@ -42,7 +42,7 @@ export function useOrderTabs(state: string | undefined) {
 
   /** The review page tells which order it took: that one goes from the list it was opened in. */
   function takeReviewed(): boolean {
-    const reviewed = getStorageSync<ReviewedOrder>(reviewedKey)
+    const reviewed = getStorageSync(reviewedKey)
     if (!reviewed || Number(reviewed.type) !== -2) return false
     void removeStorage(reviewedKey)
     const order = list.value.rows[Number(reviewed.index)]

@@ -1,0 +1,73 @@
+import type { Token, UserInfo } from '@/api/types/accounts'
+import type { Id, Named, TextPage } from '@/api/types/common'
+import type { MemberHome, Question } from '@/api/types/content'
+import type { Notification } from '@/api/types/message'
+import type { ProductBlock, ProductCategory } from '@/api/types/merchant'
+import type { PointsGoodsDetail } from '@/api/types/points'
+import type { Shop } from '@/api/types/shop'
+import type { Contact } from '@/features/hospitals/joining/application'
+import type { OpeningHours } from '@/features/merchant/store/hours'
+import type { ShopTitle } from '@/features/merchant/technicians/shop-title'
+import type { GroupGoodsRecord } from '@/shared/campaign/group-goods'
+import type { ProjectPath } from '@/shared/categories/project-path'
+import type { LocationRecord } from '@/shared/location/record'
+import type { ReviewedOrder } from '@/shared/orders/reviewed-order'
+import type { AddedProject } from '@/shared/questions/added-projects'
+import type { GuestFootprint } from '@/shared/visits/footprints'
+
+declare module '@/phone/storage' {
+  /** What the app keeps on the phone. A browser's windows share it: what one page hands to another one belongs into `shared/hand-over`. */
+  interface Stored {
+    // Who is logged in
+    _token: Token
+    userInfo: Partial<UserInfo>
+    setVidewStatus: number | string
+    /** The social account that waits for its phone number, as JSON. */
+    otherInfos: string
+    /** Where a login began: see `use-arrival.ts`. */
+    intoType: string
+    couponId: Id
+
+    // This phone
+    launchFlag: boolean | number | string
+    uniqueValue: string
+    /** Empty until the phone was located, or a city chosen. */
+    currentLocation: LocationRecord | ''
+    versionData: { appVersion: string }
+    wifiAutoStatus: string
+    inviteExplainData: TextPage
+    technicianCate: ShopTitle
+
+    // What was looked for and seen
+    OldKeys: string[]
+    footprint: GuestFootprint[]
+    askProjectList: AddedProject[]
+    projectData: ProjectPath
+    tabIndex: string
+
+    // Drafts of the editors, for each member apart
+    [createAddImg: `createAddImg.${string}`]: object
+    [createArticleInfo: `createArticleInfo.${string}`]: object
+    [createDairy: `createDairy.${string}`]: object
+
+    // On its way from page to page
+    groupGoods: GroupGoodsRecord
+    distributeGoodsDetail: PointsGoodsDetail
+    questionData: Question
+    dairyOneInfo: MemberHome
+    noticeInformItem: Notification
+    commentOrderIndex: ReviewedOrder
+    joinHpInfos: Contact
+    /** Goods records as JSON. */
+    goodsList: string
+    rich_content: ProductBlock[]
+    cate_data: ProductCategory
+    storeCate: Named
+    businessTime: OpeningHours
+    serveId: Id[]
+    payId: Id[]
+    shopInfos: Shop
+    goodsCate: NonNullable<Shop['serviceCate']>
+    p: string
+  }
+}
