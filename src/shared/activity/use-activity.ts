@@ -8,11 +8,12 @@ import { countServiceTap, talkToService } from './talk-to-service'
 /** What floats over a page, for the city that is set when the page opens. */
 export function useActivity(indexActivity: boolean) {
   const activity = shallowRef<FloatingWindow>()
+  let failed = false
 
-  async function load() {
+  async function ask() {
     const city = readLocation()
-    const ask = indexActivity ? getActitiveIconData : getGlobalWndow
-    const { data: reply } = await ask({ city_id: city?.code })
+    const endpoint = indexActivity ? getActitiveIconData : getGlobalWndow
+    const { data: reply } = await endpoint({ city_id: city?.code })
     if (reply.code === 0 && reply.data?.is_show === true) activity.value = reply.data
   }
 
@@ -27,6 +28,11 @@ export function useActivity(indexActivity: boolean) {
     countServiceTap('close')
   }
 
-  load().catch(() => {})
-  return { activity, open, close }
+  async function load() {
+    failed = false
+    await ask().catch(() => (failed = true))
+  }
+  void load()
+
+  return { activity, open, close, retry: () => void (failed && load()) }
 }

@@ -51,5 +51,5 @@ export function useCampaigns() {
     clearInterval(timer)
   })
 
-  return { campaigns, needTime, settled, retry: () => void (settled.value && !campaigns.value && load()) }
+  return { campaigns, needTime, settled, load }
 }
