@@ -5,7 +5,7 @@ import { readLocation } from '@/shared/location/record'
 import { openLink } from '@/shared/links/open-link'
 import { countServiceTap, talkToService } from './talk-to-service'
 
-/** What floats over a page, for the city that is set when the page opens. */
+/** The floating picture that the server has for the current city, asked for once when the page opens. */
 export function useActivity(indexActivity: boolean) {
   const activity = shallowRef<FloatingWindow>()
   let failed = false

@@ -1,4 +1,4 @@
 import type { ListedCity } from '@/shared/location/record'
 
-/** A filter as the server is asked for it: the list holds the city that its bar names. */
+/** The query for a filter. City name and code stay together in the filter, so a list is always asked for the city that its bar names. */
 export const queryOf = <Filter extends { city: ListedCity }>({ city, ...others }: Filter) => ({ ...others, city_id: city.code })

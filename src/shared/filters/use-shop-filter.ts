@@ -33,7 +33,7 @@ export function useShopFilter(
 ) {
   const open = ref<Item | ''>('')
   const place = shallowRef<NearbyPlace>()
-  /** One order is in force at a time: the switch and the panel never say two things. */
+  /** The switch 离我最近 and the order panel exclude each other. */
   const order = shallowRef<Choice>()
   const isNearest = ref(false)
 

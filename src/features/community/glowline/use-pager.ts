@@ -4,7 +4,7 @@ import { ref, type Ref } from 'vue'
 export function usePager(pager: Readonly<Ref<HTMLElement | null>>) {
   /** The panel in sight: the one that fills more than half of the width. */
   const index = ref(0)
-  /** Where a turn by a tap leads: the panels that pass by on the way were not meant. */
+  /** The panel that a tapped title scrolls to: those that pass by on the way don't count as shown. */
   let goal: number | undefined
 
   function turnTo(next: number, behavior?: ScrollBehavior) {
@@ -24,7 +24,7 @@ export function usePager(pager: Readonly<Ref<HTMLElement | null>>) {
     else if (Math.abs(place - goal) < 0.01) goal = undefined
   }
 
-  /** From here on the finger leads. */
+  /** A touch ends the scrolling that a tap began. */
   const take = () => (goal = undefined)
 
   return { index, turnTo, listeners: { scroll: follow, touchstart: take, wheel: take } }

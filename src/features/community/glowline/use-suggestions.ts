@@ -18,7 +18,7 @@ export function useSuggestions(onFollow?: () => void) {
   const accounts = ref<SuggestedAccount[]>([])
   const state = ref<'loading' | 'ready' | 'failed'>('loading')
   const leaving = reactive(new Set<string>())
-  /** Those who took somebody's place. */
+  /** Accounts that replaced another card: they fade in. */
   const joined = reactive(new Set<string>())
 
   async function load() {

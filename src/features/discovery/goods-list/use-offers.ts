@@ -22,7 +22,7 @@ interface Options {
   location?: LocationRecord
 }
 
-/** What one run through the list learns on its way. Late replies of an earlier run change nothing in this one. */
+/** What paging through the list has to remember. Each refresh gets a new record, so that late replies change only the old one. */
 interface Run {
   goodsPages: number
   keyword: string

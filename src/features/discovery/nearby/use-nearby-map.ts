@@ -14,7 +14,7 @@ const start: Point = { latitude: 39.909, longitude: 116.39742 }
 export function useNearbyMap() {
   const center = shallowRef(start)
   const clinics = shallowRef<NearbyCompany[]>([])
-  /** Nothing while nobody has counted. */
+  /** Unknown before the first answer. */
   const total = ref<number>()
   /** Position in the list; a new list leaves it as it is. */
   const chosen = ref(0)

@@ -33,7 +33,7 @@ async function factsOf(id: Id): Promise<ProjectFacts | undefined> {
   return facts?.type === '1' ? facts.data : undefined
 }
 
-/** A project and the way to its neighbours. The page before has left the way to it; `changed` runs when another one is there. */
+/** A project and its neighbours in the category tree. The page before stored the path to it; `changed` runs when another project is shown. */
 export function useProject(changed: () => void) {
   const page = usePage()
   const { one, two, three } = readProjectPath()
@@ -43,7 +43,7 @@ export function useProject(changed: () => void) {
   const place = shallowRef<Place>({ group: -1, entries: [], entry: 0 })
   const state = ref<'loading' | 'ready' | 'failed'>('loading')
 
-  /** The last place of which everything was there. */
+  /** The last place that loaded completely: a move that fails goes back to it. */
   let settled = place.value
   let moves = 0
 
@@ -56,7 +56,7 @@ export function useProject(changed: () => void) {
     if (mine !== moves) return true
     if (entries) place.value = { ...place.value, entries }
 
-    // A group without projects, or a project that has left it, changes nothing below
+    // An empty group has no project to load: facts and offers of the former one stay
     const id = entries?.[entry]?.project_id
     const project = id ? await factsOf(id) : settled.project
     if (mine !== moves) return true

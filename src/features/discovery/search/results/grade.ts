@@ -1,4 +1,4 @@
-/** So many posts and diaries lead to the next grade. */
+/** How many posts and diaries each higher grade takes. */
 const steps = [1, 3, 10, 30]
 
 /** From 1, for who only reads, to 5. */
