@@ -17,7 +17,16 @@ export interface HospitalCalls {
   'POST /activity_company/write_off': { sends: { activity_id: Id; activity_code: string } }
   'GET /company/info': { sends: PageQuery & { lat?: number; lng?: number; id: Id; platform?: number }; gives: Reply<Hospital> }
   'POST /company/list': {
-    sends: PageQuery & { sort: number; keyword?: string; city_id?: Id; glArr?: unknown; is_area?: number; nature?: number }
+    sends: PageQuery & {
+      sort: number
+      keyword?: string
+      city_id?: Id
+      glArr?: unknown
+      is_area?: number
+      nature?: number
+      longitude?: number
+      latitude?: number
+    }
     gives: PagedWithMeta<HospitalEntry> & { glArr?: unknown }
   }
   'GET /company/recommend': { sends: { lat?: number; lng?: number; id: Id; city_id?: Id }; gives: Reply<HospitalEntry[]> }

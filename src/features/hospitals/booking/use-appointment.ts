@@ -4,9 +4,8 @@ import { usePage } from '@/runtime/page'
 import { useFaults, type Rule } from '@/shared/forms/use-faults'
 import { useLoginGuard } from '@/shared/login/guard'
 import { isMobile } from '@/shared/login/phone-number'
-import { oneAtATime } from '@/shared/changes/use-once'
 import { forOnePerson } from './for-one-person'
-import { reserve } from './reserve'
+import { useReservation } from './reserve'
 import { sexCode } from './sex'
 
 const blank = () => ({ name: '', phone: '', sex: sexCode.none })
@@ -25,10 +24,8 @@ export function useAppointment() {
   forOnePerson(() => Object.assign(draft, blank()))
   const { faults, isSound } = useFaults(draft, rules)
 
-  const send = oneAtATime(async () => {
-    const { name, phone, sex } = draft
-    const answer = await reserve({ company_id: page.query.id ?? '', reserve_name: name, reserve_mobile: phone, reserve_sex: sex })
-    if (answer?.code !== 0) return msg(answer?.message)
+  const visit = () => ({ company_id: page.query.id ?? '', reserve_name: draft.name, reserve_mobile: draft.phone, reserve_sex: draft.sex })
+  const send = useReservation(visit, () => {
     msg('预约成功')
     page.back()
   })

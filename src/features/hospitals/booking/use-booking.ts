@@ -6,15 +6,14 @@ import { msg } from '@/runtime/feedback'
 import { answerOf } from '@/shared/changes/answer'
 import { completeSession } from '@/shared/login/session-user'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
-import { oneAtATime } from '@/shared/changes/use-once'
 import { useRecord } from '@/shared/loading/use-record'
 import { useSession } from '@/store/session'
 import { forOnePerson } from './for-one-person'
-import { reserve } from './reserve'
+import { useReservation } from './reserve'
 import { sexCode } from './sex'
 
 /** Books a visit at a clinic: in the member's own name, or in another one with a number that an SMS code proves. */
-export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>) {
+export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>, booked: () => void) {
   const session = useSession()
   const gift = useRecord(() => appointInfo({ company_id: clinic().id }))
 
@@ -65,11 +64,9 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>) {
         }),
   })
 
-  /** Answers whether the server did, whatever it said: the sheet then closes. */
-  const book = oneAtATime(async () => {
-    const answer = await reserve(visit())
-    if (answer) msg(answer.message, 2000)
-    return Boolean(answer)
+  const book = useReservation(visit, (words) => {
+    msg(words, 2000)
+    booked()
   })
 
   return { gift: computed(() => gift.data?.company?.desc ?? ''), begin, isEdit, typed, sms, sendCode, book }

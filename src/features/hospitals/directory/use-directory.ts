@@ -1,52 +1,51 @@
 import { computed, ref, shallowRef } from 'vue'
-import { companyList, rankingList } from '@/api/hospital'
-import type { HospitalEntry } from '@/api/types/hospital'
+import type { HttpReply } from '@/api/request'
 import { msg, withLoading } from '@/runtime/feedback'
 import type { ClinicFilter } from '@/shared/filters/clinic-filter'
-import { queryOf } from '@/shared/filters/query-of'
+import { usePagedList, type PagedReply, type RowOf } from '@/shared/loading/use-paged-list'
 import { locate } from '@/shared/location/locate'
-import { currentCity, readLocation } from '@/shared/location/record'
-import { usePagedList } from '@/shared/loading/use-paged-list'
+import { currentCity, readLocation, type LocationRecord } from '@/shared/location/record'
 
-/** The tabs; a ranking's number is also its order. */
-export const directoryTabs = [
-  { type: 3, name: '全部机构' },
-  { type: 4, name: '销量最高' },
-  { type: 5, name: '人气最高' },
-]
+export interface Asked {
+  tab: number
+  filter: ClinicFilter
+  /** Where the customer is; the distances are told from there. */
+  place: Pick<LocationRecord, 'longitude' | 'latitude'>
+  page: number
+}
 
-const rankings: Record<number, 'sales' | 'followers'> = { 4: 'sales', 5: 'followers' }
-const limit = 10
-
-/** All clinics by a filter, and two rankings of those in the customer's own city. */
-export function useDirectory() {
-  const tab = ref(3)
-  const ranking = computed(() => rankings[tab.value])
-  const filter = shallowRef<ClinicFilter>({ sort: 0, nature: 0, city: currentCity() })
-  /** Nobody knows yet in which city the customer is. */
+/** The lists of a directory: all entries by a filter under its first tab, rankings under the others. */
+export function useDirectory<Body extends PagedReply>(firstTab: number, ask: (asked: Asked) => Promise<HttpReply<Body>>, { limit }: { limit?: number } = {}) {
+  const tab = ref(firstTab)
+  const ranked = computed(() => tab.value !== firstTab)
+  const filter = shallowRef<ClinicFilter>({ sort: 0, city: currentCity() })
+  /** Nobody knows yet in which city the customer is. Who chooses one gets its list all the same. */
   const unplaced = ref(false)
+  let isFiltered = false
 
   async function load(page: number) {
     const location = readLocation()
-    unplaced.value = !location
-    if (!location) {
+    unplaced.value = !location && (ranked.value || !isFiltered)
+    if (unplaced.value) {
       msg('定位失败')
       throw new Error('No location yet')
     }
-    const { longitude, latitude } = location
-    const reply = await (ranking.value
-      ? rankingList({ sort: tab.value, page, limit, longitude, latitude })
-      : companyList({ ...queryOf(filter.value), is_area: 0, page, limit }))
-    if (reply.data.data?.length === 0) msg('没有更多数据了')
+    const place = location?.longitude === undefined ? {} : { longitude: location.longitude, latitude: location.latitude }
+    const reply = await ask({ tab: tab.value, filter: filter.value, place, page })
+    const { data: rows } = reply.data
+    if (Array.isArray(rows) && !rows.length) msg('没有更多数据了')
     return reply
   }
-
-  // A server that tells no last page ends the list with an empty one
-  const list = usePagedList<Awaited<ReturnType<typeof load>>['data'], HospitalEntry>(load, { limit: 1 })
+  const list = usePagedList<Body, RowOf<Body>>(load, { limit })
 
   /** The open tab starts anew as well. */
   function choose(next: number) {
     tab.value = next
+    void list.restart()
+  }
+
+  function restart() {
+    isFiltered = true
     void list.restart()
   }
 
@@ -56,5 +55,5 @@ export function useDirectory() {
     await list.restart()
   }
 
-  return { tab, ranking, filter, list, unplaced, choose, findPlace }
+  return { tab, ranked, filter, list, unplaced, choose, restart, findPlace }
 }

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { getDoctorList } from '@/api/doctor'
 import { toast } from '@/runtime/feedback'
 import { storeLocation } from '@/shared/location/record'
-import { useDoctorDirectory } from './use-doctor-directory'
+import { useDoctorDirectory } from './doctors'
 
 vi.mock('@/api/doctor', () => ({ getDoctorList: vi.fn() }))
 
