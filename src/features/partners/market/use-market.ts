@@ -4,7 +4,7 @@ import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
 import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList } from '@/shared/loading/use-paged-list'
-import type { ListedCity } from '@/shared/location/record'
+import { currentCity, type ListedCity } from '@/shared/location/record'
 import { isFinished } from './items'
 
 export const marketTabs = [
@@ -31,8 +31,8 @@ export function useMarket() {
 
   const query = () => {
     const { type, keyword, city, category_id, case_type, sort } = state
-    // A city that nobody chose is the phone's own, which every call brings along; cases belong to no city
-    return { type, keyword, category_id, case_type, sort, city_id: type === 0 ? 0 : city?.code }
+    // Cases belong to no city; goods and doctors are those of the app's own until another one is chosen
+    return { type, keyword, category_id, case_type, sort, city_id: type === 0 ? 0 : (city ?? currentCity()).code }
   }
   const list = usePagedList((page) => marketIndex({ ...query(), page, limit: 20 }), {
     rowsOf: ({ data }) => data?.data?.filter((item) => isFinished(item, state.type)),
