@@ -81,6 +81,8 @@ export default ts.config(
   {
     rules: {
       'no-undef': 'off',
+      // What a form keeps for itself is taken out of what it sends
+      '@typescript-eslint/no-unused-vars': ['error', { ignoreRestSiblings: true }],
       'vue/multi-word-component-names': 'off',
       'vue/max-attributes-per-line': 'off',
       'vue/singleline-html-element-content-newline': 'off',

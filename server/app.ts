@@ -40,7 +40,7 @@ export function createApp(world: World, { endpoints = domainEndpoints, onFault =
       catchUp(world)
       const token = bearerToken(context)
       const userId = userOfToken(world, token)
-      const params = new Params(await readFields(context.req))
+      const params = new Params<string>(await readFields(context.req))
       return context.json(await handler({ world, params, userId, token: userId ? token : '', origin: new URL(context.req.url).origin }))
     })
   }

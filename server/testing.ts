@@ -1,4 +1,4 @@
-import type { Gives, Method, PathOf, Sends } from '@/api/contract'
+import type { CallName, Gives, Method, NameOf, PathOf, Sends } from '@/api/contract'
 import type { Reply } from '@/api/contract/reply'
 import { createApp } from './app'
 import type { Endpoint } from './frame/endpoints'
@@ -18,11 +18,11 @@ export interface TestReply<Data> {
 type Fields = Record<string, unknown>
 
 /** What a call of the contract gives: tests fail where something of it is missing. */
-type Given<Name> = Required<Pick<Reply, 'code' | 'status_code' | 'message'>> & Gives<Name> & { data: DataOf<Gives<Name>> }
+type Given<Name extends CallName> = Required<Pick<Reply, 'code' | 'status_code' | 'message'>> & Gives<Name> & { data: DataOf<Gives<Name>> }
 type DataOf<Body> = Body extends { data?: infer Data } ? NonNullable<Data> : unknown
 
 type Ask<Verb extends Method> = {
-  <Path extends PathOf<Verb>>(path: Path, data?: Partial<Sends<`${Verb} ${Path}`>>, as?: number): Promise<Given<`${Verb} ${Path}`>>
+  <Path extends PathOf<Verb>>(path: Path, data?: Partial<Sends<NameOf<Verb, Path>>>, as?: number): Promise<Given<NameOf<Verb, Path>>>
   /** For calls that the contract does not know yet. */
   <Data = unknown>(path: string, data?: Fields, as?: number): Promise<TestReply<Data>>
 }

@@ -1,5 +1,5 @@
 import { areaList } from '@vant/area-data'
-import { get, post, signedIn, type Endpoint, type FieldOf } from '../frame/endpoints'
+import { get, post, signedIn, type Endpoint } from '../frame/endpoints'
 import type { Reply } from '@/api/contract/reply'
 import type { Params } from '../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../frame/reply'
@@ -8,7 +8,7 @@ import { addressBook, addressesOf, addressOf, makeDefault } from '../records/add
 const most = 20
 const done: Reply = ok(null, { message: '操作成功' })
 
-const fieldsOf = (params: Params<FieldOf<'POST /receiver/set'>>) => ({
+const fieldsOf = (params: Params<'address' | 'city_code' | 'district_code' | 'province_code' | 'receiver_mobile' | 'receiver_name' | 'region'>) => ({
   receiver_name: params.text('receiver_name').slice(0, 30),
   receiver_mobile: params.text('receiver_mobile').slice(0, 20),
   province_code: params.text('province_code'),

@@ -1,3 +1,4 @@
+import type { Reply } from '@/api/contract/reply'
 import { get, post, signedIn, type Call, type Endpoint } from '../frame/endpoints'
 import type { Params } from '../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../frame/reply'
@@ -8,13 +9,13 @@ import { signUps } from '../records/sign-ups'
 import { useCode } from '../records/sms-codes'
 import type { World } from '../world'
 
-function ownBooking({ world, userId, params }: Call): Booking | undefined {
+function ownBooking({ world, userId, params }: Call<'pool_id'>): Booking | undefined {
   const booking = bookings(world).find(params.number('pool_id'))
   return booking?.user_id === userId ? booking : undefined
 }
 
 /** Whether the member may book under this number. Another one than their own may have to be proved: the sheet asks for that, the plain form does not. */
-function faultIn(world: World, params: Params, mobile: string): string | undefined {
+function faultIn(world: World, params: Params<'reserve_cache_key' | 'reserve_change_mobile' | 'reserve_verify_code'>, mobile: string): string | undefined {
   if (!isMobile(mobile)) return mobile ? '手机号格式有误' : '请输入手机号'
   if (params.number('reserve_change_mobile') !== 1) return undefined
   const proof = useCode(world, 'visit', { key: params.text('reserve_cache_key') }, params.text('reserve_verify_code'))
@@ -26,7 +27,7 @@ function faultIn(world: World, params: Params, mobile: string): string | undefin
 export const bookingEndpoints: Endpoint[] = [
   get('/company/appoint_info', ({ world, params }) => {
     const clinic = clinics(world).find(params.number('company_id'))
-    return clinic ? ok({ company: { id: clinic.id, name: clinic.name, desc: clinic.appoint_info } }) : refuse('该机构不存在')
+    return clinic ? ok({ company: { desc: clinic.appoint_info } }) : refuse('该机构不存在')
   }),
 
   post(
@@ -38,7 +39,7 @@ export const bookingEndpoints: Endpoint[] = [
       if (!clinics(world).find(company_id)) return refuse('该机构不存在')
       if (!name) return refuse('请输入姓名')
 
-      const booked = ok(null, { message: '预约成功' })
+      const booked: Reply = ok(null, { message: '预约成功' })
       // Sent again because the answer got lost, a booking is still the same one
       const isKnown = bookings(world).all.some(
         (known) =>

@@ -27,9 +27,9 @@ const projects = [
   { name: '面部轮廓', icon: 'icon/contour.png' },
 ]
 
-const texts = (params: Params, name: string) => params.list(name).map(String).filter(Boolean)
+const texts = (params: Params<'project' | 'images'>, name: 'project' | 'images') => params.list(name).map(String).filter(Boolean)
 
-function faultIn(params: Params): string | undefined {
+function faultIn(params: Params<'project' | 'images' | 'mobile'>): string | undefined {
   const chosen = texts(params, 'project')
   if (!chosen.length || chosen.length > 3) return '请选择1至3个咨询项目'
   if (!provinces.some(({ child }) => child?.some(({ code }) => code === params.number('city_id')))) return '请选择居住城市'

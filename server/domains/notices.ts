@@ -84,7 +84,7 @@ export const noticeEndpoints: Endpoint[] = [
       const notice = notices(world).find(params.number('id'))
       if (!notice) return refuse('消息不存在')
       readBy(world, userId).add(notice.id)
-      return ok({ id: notice.id, title: notice.title, content: notice.content, created_at: dateTimeText(notice.created) })
+      return ok({ title: notice.title, content: notice.content })
     }),
   ),
 

@@ -25,7 +25,7 @@ function detail({ world, userId }: Call, event: ClinicEvent) {
 }
 
 /** The sign-up if this person may redeem its code, else the reason why not. */
-function redeemable({ world, userId, params }: Call): { found: SignUp; event: ClinicEvent } | string {
+function redeemable({ world, userId, params }: Call<'activity_id'>): { found: SignUp; event: ClinicEvent } | string {
   const person = accountOf(world, userId)
   if (person?.type !== redeemer) return '您没有核销权限'
   const found = signUps(world).find(params.number('activity_id'))

@@ -5,13 +5,13 @@ import { expect, test, vi } from 'vitest'
 import { createApp } from '../app'
 import { testServer } from '../testing'
 import { createWorld } from '../world'
-import { get, post, signedIn } from './endpoints'
+import { get, outside, signedIn } from './endpoints'
 import { ok } from './reply'
 import { revokeAllOf } from './sessions'
 
-const echo = post('/echo/:id', ({ params, userId }) => ok({ ...params.all, userId }))
+const echo = outside('POST', '/echo/:id', ({ params, userId }) => ok({ ...params.all, userId }))
 const mine = get(
-  '/mine',
+  '/third_party_login',
   signedIn(({ userId }) => ok(userId)),
 )
 const app = testServer([echo, mine])
@@ -52,11 +52,11 @@ test('no name in a form reaches the prototype of records', async () => {
 })
 
 test('answers guests and ended sessions with 401 in the body', async () => {
-  expect(await app.get('/mine')).toMatchObject({ code: 401, status_code: 401 })
+  expect(await app.get('/third_party_login')).toMatchObject({ code: 401, status_code: 401 })
   const headers = { Authorization: `Bearer ${app.signIn(3)}` }
-  expect(await (await app.fetch('/api/mine', { headers })).json()).toMatchObject({ code: 0, data: 3 })
+  expect(await (await app.fetch('/api/third_party_login', { headers })).json()).toMatchObject({ code: 0, data: 3 })
   revokeAllOf(app.world, 3)
-  const late = await app.fetch('/api/mine', { headers })
+  const late = await app.fetch('/api/third_party_login', { headers })
   expect(late.status).toBe(200)
   expect(await late.json()).toMatchObject({ status_code: 401 })
 })
@@ -70,7 +70,7 @@ test('refuses politely what no domain answers yet, and knows no other paths', as
 
 test('a fault answers 500, and its log line quotes nothing that was sent', async () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {})
-  const fails = post('/fails', ({ params }) => {
+  const fails = outside('POST', '/fails', ({ params }) => {
     throw new Error(`cannot read ${params.text('password')}`)
   })
   const server = createApp(createWorld(), { endpoints: [fails] })

@@ -1,10 +1,10 @@
 import type { PageQuery } from '@/api/contract/reply'
 
-/** What every call may carry, and what lists are paged by. */
-type Common = keyof PageQuery | 'city_id' | 'appVersion' | 'channel' | 'uniqueValue'
+/** What any call may carry: the app's own marks, the page of a list, whose shop is meant, and where somebody is, in all its spellings. */
+type Common = keyof PageQuery | 'city_id' | 'store_id' | 'latitude' | 'longitude' | 'lat' | 'lng' | 'log' | 'appVersion' | 'channel' | 'uniqueValue'
 
 /** What a call sent, whether in the query, a form or a JSON body. Readers never throw: a missing value is empty. */
-export class Params<in Field extends string = string> {
+export class Params<in Field extends string = never> {
   constructor(readonly all: Record<string, unknown>) {}
 
   has(name: Field | Common): boolean {

@@ -47,7 +47,7 @@ export interface Page<Row> {
 }
 
 /** The page that the call asks for with `page` and `limit`, `per_page` or `pagesize`. */
-export function pageOf<Row>(rows: readonly Row[], params: Params<never>, size = 10): Page<Row> {
+export function pageOf<Row>(rows: readonly Row[], params: Params, size = 10): Page<Row> {
   const asked = params.number('limit') || params.number('per_page') || params.number('pagesize') || size
   const per_page = Math.min(Math.max(Math.trunc(asked), 1), 100)
   const current_page = Math.max(Math.trunc(params.number('page', 1)), 1)

@@ -1,3 +1,4 @@
+import type { ContentType } from '@/api/types/content'
 import articleSeeds from '../content/articles.json' with { type: 'json' }
 import { perWorld, type World } from '../world'
 import { accountOf } from './accounts'
@@ -22,7 +23,7 @@ interface ContentBlock {
 export interface Article {
   id: number
   /** 1 article, 2 gallery, 3 video, 4 short video, 5 somebody else's post passed on. */
-  type: number
+  type: ContentType
   /** 1 by a clinic, 2 by a doctor, 6 in the app's own blocks; 0 otherwise. */
   release_type: number
   title: string
@@ -120,6 +121,7 @@ export const articles = seeded(articleSeeds, ({ days_ago, pictures, film, conten
     ...structuredClone(unset),
     release_type: seed.company_id ? 1 : seed.doctor_id ? 2 : 0,
     ...seed,
+    type: seed.type as ContentType,
     content: Array.isArray(content) ? (content as ContentBlock[]) : seed.type === 1 ? illustrated(content ?? '', images[0]) : (content ?? ''),
     images,
     gallery,

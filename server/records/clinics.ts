@@ -54,9 +54,12 @@ export const clinics = seeded(clinicSeeds, (clinic): Clinic => ({
 export const visitsOf = (world: World, clinicId: number): number => treatmentsOf(world, clinicId).reduce((sum, treatment) => sum + soldOf(treatment), 0)
 
 /** As it stands inside a treatment, a doctor or a post. */
-export function clinicBrief({ world, userId, params }: Reader, clinicId: number) {
-  const clinic = clinics(world).find(clinicId)
-  if (!clinic) return undefined
+export function clinicBrief(reader: Reader, clinicId: number) {
+  const clinic = clinics(reader.world).find(clinicId)
+  return clinic && briefOfClinic(reader, clinic)
+}
+
+export function briefOfClinic({ world, userId, params }: Reader, clinic: Clinic) {
   const { id, name, logo, address, is_audit, is_join, latitude, longitude, scores } = clinic
   return {
     id,

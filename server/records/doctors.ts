@@ -34,10 +34,12 @@ export const doctors = seeded(doctorSeeds, (doctor): Doctor => ({ ...doctor, ava
 export const doctorsOf = (world: World, clinicId: number) => doctors(world).all.filter(({ company_id }) => company_id === clinicId)
 
 /** As it stands inside a treatment, a post or a diary. */
-export function doctorBrief({ world, userId }: Reader, doctorId: number) {
-  const doctor = doctors(world).find(doctorId)
-  if (!doctor) return undefined
-  const { id, name, avatar, is_certify, job, working_year, company_id } = doctor
+export function doctorBrief(reader: Reader, doctorId: number) {
+  const doctor = doctors(reader.world).find(doctorId)
+  return doctor && briefOf(reader, doctor)
+}
+
+function briefOf({ world, userId }: Reader, { id, name, avatar, is_certify, job, working_year, company_id }: Doctor) {
   return { id, name, avatar, is_certify, job, working_year, company_id, follow_state: Number(isMarked(world, 'follow', userId, 'doctor', id)) }
 }
 
@@ -53,8 +55,7 @@ export function doctorRow(reader: Reader, doctor: Doctor) {
   const { world } = reader
   const cases = casesOf(world, 'doctor_id', doctor.id)
   return {
-    ...doctorBrief(reader, doctor.id),
-    id: doctor.id,
+    ...briefOf(reader, doctor),
     sex: doctor.sex,
     star: doctor.star,
     effect: doctor.effect,

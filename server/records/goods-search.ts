@@ -8,20 +8,34 @@ import { clinicOffers } from './offers'
 import { projectsNamed } from './project-search'
 import { goodsOnSale, mainSku, soldOf, type Treatment } from './treatments'
 
+/** What a list of goods can be narrowed down to, and its order. */
+export type GoodsFilter =
+  | 'keyword'
+  | 'company_id'
+  | 'doctor_id'
+  | 'project_id'
+  | 'category_id'
+  | 'coupon_id'
+  | 'company_type'
+  | 'price_range_min'
+  | 'price_range_max'
+  | 'is_recom'
+  | 'sort'
+
 type Test = (treatment: Treatment) => boolean
 
 /** The goods that a list asks for, in its order. */
-export function askedGoods(world: World, params: Params): Treatment[] {
+export function askedGoods(world: World, params: Params<GoodsFilter>): Treatment[] {
   const tests = testsOf(world, params)
   const found = goodsOnSale(world).filter((treatment) => tests.every((test) => test(treatment)))
   const order = orders[params.number('sort')] ?? (params.number('is_recom') ? mostSold : bestNamed(params.text('keyword')))
   return order ? found.toSorted(order) : found
 }
 
-function testsOf(world: World, params: Params): Test[] {
+function testsOf(world: World, params: Params<GoodsFilter>): Test[] {
   const tests: Test[] = []
   /** Filters that are 0 or empty count as not set. */
-  const filter = (name: string, test: (asked: number, treatment: Treatment) => boolean) => {
+  const filter = (name: GoodsFilter | 'city_id', test: (asked: number, treatment: Treatment) => boolean) => {
     const asked = params.number(name)
     if (asked) tests.push((treatment) => test(asked, treatment))
   }

@@ -4,7 +4,7 @@ import { minute } from './times'
 
 /** Whom social networks and phone carriers vouch for, by the tokens that they hand out. */
 
-type SocialProvider = 'weixin' | 'qq' | 'sinaweibo'
+export type SocialProvider = 'weixin' | 'qq' | 'sinaweibo'
 
 export interface SocialIdentity {
   type: SocialProvider

@@ -1,5 +1,7 @@
+import type { Reply } from '@/api/contract/reply'
+import type { PaymentState, ProviderOrder } from '@/api/types/order'
 import { randomBytes } from 'node:crypto'
-import { ok, refuse, type Body } from '../frame/reply'
+import { ok, refuse, type Refusal } from '../frame/reply'
 import { perWorld, type World } from '../world'
 import { isPaid, state, stateOf, takePayment, toPay, type Order } from './orders'
 
@@ -18,7 +20,7 @@ interface Bill {
 const bills = perWorld(() => new Map<string, Bill & { provider: PaymentProvider; taken: boolean }>())
 
 /** Announces a payment to its provider. The answer is the order info that the app hands to the provider's own app. */
-export function newPayment(world: World, provider: PaymentProvider, bill: Bill): Record<string, unknown> | string {
+export function newPayment(world: World, provider: PaymentProvider, bill: Bill): ProviderOrder {
   const id = randomBytes(18).toString('base64url')
   bills(world).set(id, { ...bill, provider, taken: false })
   return provider === 'wxpay'
@@ -37,13 +39,19 @@ export function openBill(world: World, provider: string, orderInfo: unknown) {
 export const refusePayment = (status_code: number, reason: string) => refuse('Error', { status_code, sms: reason })
 
 /** Answers a call that wants to pay an order. `data` puts the order info where that endpoint has it. */
-export function paymentReply(world: World, order: Order | undefined, provider: PaymentProvider, data: (orderInfo: unknown) => unknown = (info) => info): Body {
+export function paymentReply<Data>(
+  world: World,
+  order: Order | undefined,
+  provider: PaymentProvider,
+  data: (orderInfo: ProviderOrder) => Data,
+): Refusal | Reply<Data> {
   if (!order) return refusePayment(4004, '订单不存在')
   if (order.taken_at) return refusePayment(4009, '订单已付款，请勿重复支付')
   if (stateOf(world, order) !== state.unpaid) return refusePayment(4010, '订单已关闭，请重新下单')
-  return ok(data(newPayment(world, provider, { title: order.offer.name, amount: toPay(order) / 100, onPaid: () => takePayment(world, order) })))
+  const orderInfo = newPayment(world, provider, { title: order.offer.name, amount: toPay(order) / 100, onPaid: () => takePayment(world, order) })
+  return { code: 0, status_code: 0, message: '', data: data(orderInfo) }
 }
 
 /** Answers a page that asks whether the platform has heard of a payment. */
-export const paymentState = (world: World, order: Order | undefined): Body =>
+export const paymentState = (world: World, order: Order | undefined): Refusal | Reply<Partial<PaymentState>> =>
   order ? ok({ is_pay: Number(isPaid(world, order)), order_status: stateOf(world, order), note: order.refund?.reason ?? '' }) : refuse('订单不存在')

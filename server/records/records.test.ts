@@ -16,7 +16,7 @@ test('rows tell what stands behind a record', () => {
   const [clinic] = clinics(world).all
   if (!treatment || !clinic) throw new Error('no content')
   const row = goodsRow(reader, treatment)
-  expect(row.sku.sale_price).toBe(treatment.skus.find(({ is_main }) => is_main)?.sale_price)
+  expect(row.sku!.sale_price).toBe(treatment.skus.find(({ is_main }) => is_main)?.sale_price)
   expect(row.company).toMatchObject({ id: clinic.id, name: clinic.name, distance: expect.stringMatching(/^[\d.]+k?m$/) as string })
   expect(row.doctors.map(({ company_id }) => company_id)).toEqual(treatment.doctor_ids.map(() => clinic.id))
   expect(clinicRow({ ...reader, params: new Params({}) }, clinic).distance).toBe('')

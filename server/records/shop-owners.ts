@@ -1,5 +1,6 @@
-import { signedIn, type Call, type Handler } from '../frame/endpoints'
-import { refuse, type Body } from '../frame/reply'
+import type { CallName } from '@/api/contract'
+import { signedIn, type Answering, type Call, type Handler } from '../frame/endpoints'
+import { refuse } from '../frame/reply'
 import type { World } from '../world'
 import { shops, type Shop } from './shops'
 
@@ -13,8 +14,8 @@ export function ownShop({ world, userId, params }: Call): Shop | undefined {
 }
 
 /** For whoever runs a shop in the app. */
-export const forOwner = (answer: (call: Call & { shop: Shop }) => Body | Promise<Body>): Handler =>
-  signedIn((call) => {
+export const forOwner = <Name extends CallName>(answer: Answering<Name, { shop: Shop }>): Handler<Name> =>
+  signedIn<Name>((call) => {
     const shop = ownShop(call)
     return shop ? answer({ ...call, shop }) : refuse('您不是该店铺的店主')
   })

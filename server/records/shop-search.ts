@@ -37,8 +37,11 @@ function takes(world: World, shop: Shop, couponId: number) {
   return !!coupon && offers.some((offer) => discountOf(coupon, offer) > 0)
 }
 
+/** What a list of shops can be narrowed down to, and its order. */
+export type ShopFilter = 'keyword' | 'area' | 'cates' | 'coupon_id' | 'nearby' | 'orderby'
+
 /** The shops that a list asks for. Without an order of its own the nearest comes first. */
-export function askedShops(world: World, params: Params): Shop[] {
+export function askedShops(world: World, params: Params<ShopFilter>): Shop[] {
   const near = placeOf(params)
   const away = ({ lat, lng }: Shop) => (near ? kilometres(near, { latitude: lat, longitude: lng }) : 0)
   const [city, area, reach] = [params.number('city_id'), params.number('area'), params.number('nearby') / 1000]

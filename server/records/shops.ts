@@ -167,12 +167,10 @@ export function serviceRow(reader: Reader, service: Service) {
   }
 }
 
-/** A card of any list of shops. */
-export function shopRow(reader: Reader, shop: Shop) {
+/** A card of any list of shops. What somebody looks for, by its category, comes first. */
+export function shopRow(reader: Reader, shop: Shop, asked = 0) {
   const { distance } = shopDistance(reader, shop)
   const { distance_time } = walkTexts(reader.params, placeOfShop(shop))
-  /** What somebody looks for comes first. */
-  const asked = reader.params.number('cates')
   const goods = servicesOf(reader.world, shop.id).map((service) => serviceRow(reader, service))
   return {
     id: shop.id,

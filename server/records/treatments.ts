@@ -87,7 +87,7 @@ export function goodsRow(reader: Reader, treatment: Treatment) {
     is_deleted: treatment.is_deleted,
     image_url,
     gallery: treatment.gallery,
-    sku: { ...main, image_url },
+    sku: main && { ...main, image_url },
     sale_price: main?.sale_price ?? '',
     market_price: main?.market_price ?? '',
     sale_num: sold,

@@ -1,7 +1,7 @@
 import { send, type HttpReply, type Method } from '@/phone/http'
 import { getStorageSync, setStorage } from '@/phone/storage'
 import { deviceId } from '@/phone/device'
-import type { Gives, PathOf, Sends } from './contract'
+import type { CallName, Gives, NameOf, PathOf, Sends } from './contract'
 import type { Reply } from './contract/reply'
 import { apiBase } from './environment'
 
@@ -87,38 +87,34 @@ function saysSessionLost(body: unknown): boolean {
 }
 
 /** A field that the contract lacks, such as a new one in a form's draft, is an error also where the record is not written out. */
-type Exactly<Sent, Data> = Data & Partial<Record<Exclude<keyof Data, keyof Sent>, NotInTheContract>>
+type Exactly<Sent, Data> = Data & Partial<Record<Exclude<KeyOf<Data>, KeyOf<Sent>>, NotInTheContract>>
+/** Of every member of a union. */
+type KeyOf<Data> = Data extends unknown ? keyof Data : never
 declare class NotInTheContract {
   private mark: never
 }
 
-type Endpoint<Name, Sent = Sends<Name>> =
+type Endpoint<Name extends CallName, Sent = Sends<Name>> =
   Partial<Sent> extends Sent
     ? <Data extends Sent>(data?: Exactly<Sent, Data>) => Promise<HttpReply<Gives<Name>>>
     : <Data extends Sent>(data: Exactly<Sent, Data>) => Promise<HttpReply<Gives<Name>>>
 
-/** For calls that the contract does not know yet. */
-type LooseEndpoint<Body> = (data?: CallData) => Promise<HttpReply<Body>>
-
 type Special = Omit<CallOptions, 'url' | 'method' | 'data'>
 
 /** One line per endpoint: `export const orderInfo = post('/order_info')`. Those that nobody uses fall out of the build. */
-export function get<Path extends PathOf<'GET'>>(url: Path, special?: Special): Endpoint<`GET ${Path}`>
-export function get<Body = Reply>(url: string): LooseEndpoint<Body>
+export function get<Path extends PathOf<'GET'>>(url: Path, special?: Special): Endpoint<NameOf<'GET', Path>>
 /* @__NO_SIDE_EFFECTS__ */
 export function get(url: string, special?: Special): unknown {
   return (data?: object) => request({ ...special, url, method: 'GET', data })
 }
 
-export function post<Path extends PathOf<'POST'>>(url: Path, special?: Special): Endpoint<`POST ${Path}`>
-export function post<Body = Reply>(url: string): LooseEndpoint<Body>
+export function post<Path extends PathOf<'POST'>>(url: Path, special?: Special): Endpoint<NameOf<'POST', Path>>
 /* @__NO_SIDE_EFFECTS__ */
 export function post(url: string, special?: Special): unknown {
   return (data?: object) => request({ ...special, url, method: 'POST', data })
 }
 
-export function del<Path extends PathOf<'DELETE'>>(url: Path, special?: Special): Endpoint<`DELETE ${Path}`>
-export function del<Body = Reply>(url: string): LooseEndpoint<Body>
+export function del<Path extends PathOf<'DELETE'>>(url: Path, special?: Special): Endpoint<NameOf<'DELETE', Path>>
 /* @__NO_SIDE_EFFECTS__ */
 export function del(url: string, special?: Special): unknown {
   return (data?: object) => request({ ...special, url, method: 'DELETE', data })

@@ -9,8 +9,8 @@ export const myCentre: Endpoint[] = [
     signedIn(({ world, userId }) => {
       const account = accountOf(world, userId)
       if (!account) return refuse('账号不存在')
-      const { id, name, avatar, type, mobile, video_status, is_partner, life_beauty_user } = account
-      return ok({ id, name, avatar, type, mobile, video_status, is_partner, life_beauty_user, ...centreCounts(world, userId) })
+      const { id, type, mobile, video_status, is_partner, life_beauty_user } = account
+      return ok({ id, type, mobile, video_status, is_partner, life_beauty_user, ...centreCounts(world, userId) })
     }),
   ),
 ]

@@ -1,17 +1,18 @@
-import { post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import type { CallName } from '@/api/contract'
+import { post, signedIn, type Answer, type Answering, type Call, type Endpoint, type Handler } from '../../frame/endpoints'
 import { hashPassword, passwordFault, passwordFits } from '../../frame/passwords'
-import { ok, refuse, type Body } from '../../frame/reply'
+import { ok, refuse } from '../../frame/reply'
 import { revokeAllOf } from '../../frame/sessions'
 import { accountOf, accountOfMobile, isMobile, regionOf, userInfoOf, type Account } from '../../records/accounts'
 import { useCode } from '../../records/sms-codes'
 import { countWrongPassword, forgetWrongPasswords, mustWait, waitMessage } from './guesses'
 import { passwordIn } from './signing-in'
 
-type OwnCall = Call & { account: Account }
+type OwnCall<Field extends string = never> = Call<Field> & { account: Account }
 
 /** A call about the caller's own account. */
-const own = (handler: (call: OwnCall) => Body | Promise<Body>) =>
-  signedIn((call) => {
+const own = <Name extends CallName>(handler: Answering<Name, { account: Account }>): Handler<Name> =>
+  signedIn<Name>((call) => {
     const account = accountOf(call.world, call.userId)
     return account ? handler({ ...call, account }) : refuse('账号不存在')
   })
@@ -19,7 +20,7 @@ const own = (handler: (call: OwnCall) => Body | Promise<Body>) =>
 /** This form's refusals come as a list of texts. */
 const refuseForm = (text: string) => refuse(text, { message: [text] })
 
-async function setByCode({ world, params, account, token }: OwnCall): Promise<Body> {
+async function setByCode({ world, params, account, token }: OwnCall<'mobile' | 'verifyCode'>): Promise<Answer<'POST /password/set'>> {
   const password = passwordIn(params)
   const fault = passwordFault(password)
   if (fault) return refuse(fault)
@@ -31,7 +32,7 @@ async function setByCode({ world, params, account, token }: OwnCall): Promise<Bo
   return ok(null, { message: '设置成功' })
 }
 
-async function setByOldPassword({ world, params, account, token }: OwnCall): Promise<Body> {
+async function setByOldPassword({ world, params, account, token }: OwnCall): Promise<Answer<'POST /password/set'>> {
   const password = passwordIn(params)
   const fault = passwordFault(password)
   if (fault) return refuseForm(fault)
@@ -47,7 +48,7 @@ async function setByOldPassword({ world, params, account, token }: OwnCall): Pro
   return ok(null, { message: '密码修改成功' })
 }
 
-function setProfile({ params, account }: OwnCall): Body {
+function setProfile({ params, account }: OwnCall<'avatar' | 'birthday' | 'desc' | 'name' | 'sex'>): Answer<'POST /userinfo/set'> {
   const name = params.text('name', account.name)
   if (!name) return refuse('昵称不能为空')
   if ([...name].length > 12) return refuse('昵称最多12个字符')

@@ -1,7 +1,9 @@
+import type { Reply } from '@/api/contract/reply'
+import type { Token } from '@/api/types/accounts'
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { hashPassword, passwordFault, passwordFits } from '../../frame/passwords'
-import { ok, refuse, type Body } from '../../frame/reply'
+import { ok, refuse, type Refusal } from '../../frame/reply'
 import { issueToken, revokeToken } from '../../frame/sessions'
 import { accountFor, accountOf, accountOfMobile, createAccount, userInfoOf, type Account } from '../../records/accounts'
 import { welcomeFriend } from '../../records/invitations'
@@ -16,13 +18,13 @@ export const passwordIn = (params: Params, name = 'password') => {
 }
 
 /** A session lives until its user ends it: nothing expires and nothing needs a refresh. */
-export function signIn(world: World, account: Account): Body {
+export function signIn(world: World, account: Account): Reply<Token> {
   welcomeFriend(world, account.id)
   return ok({ access_token: issueToken(world, account.id), refresh_token: '', expires_in: 0 })
 }
 
 /** A field's fault, in the form of the "/v1/" calls. */
-export const invalid = (text: string, beside: Body = {}): Body => refuse(text, { data: { validate: text, ...beside } })
+export const invalid = (text: string, beside: object = {}): Refusal => refuse(text, { data: { validate: text, ...beside } })
 
 export const signingIn: Endpoint[] = [
   post('/login', async ({ world, params }) => {

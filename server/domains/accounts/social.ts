@@ -1,13 +1,13 @@
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { accountFor, accountOf } from '../../records/accounts'
-import { identityOfToken, numberOfOneTapToken } from '../../records/identities'
+import { type SocialProvider, identityOfToken, numberOfOneTapToken } from '../../records/identities'
 import { useCode } from '../../records/sms-codes'
 import { perWorld, type World } from '../../world'
 import { signIn } from './signing-in'
 
 interface Binding {
-  type: string
+  type: SocialProvider
   open_id: string
   /** The nickname at the provider. */
   name: string
@@ -23,11 +23,11 @@ const bindings = perWorld(() => ({
   offered: process.env.THIRD_PARTY_LOGIN !== '0',
 }))
 
-const providerNames: Record<string, string> = { weixin: '微信', qq: 'QQ', sinaweibo: '微博' }
+const providerNames: Record<SocialProvider, string> = { weixin: '微信', qq: 'QQ', sinaweibo: '微博' }
 const expired = '授权已失效，请重新授权'
 
 /** An open id is no secret: only the provider's own token shows who is calling. */
-function identityOf({ world, params }: Call) {
+function identityOf({ world, params }: Call<'open_id' | 'provider_token' | 'type'>) {
   const identity = identityOfToken(world, params.text('provider_token'))
   return identity && identity.type === params.text('type') && identity.open_id === params.text('open_id') ? identity : undefined
 }
@@ -37,7 +37,7 @@ const bindingOf = (world: World, { type, open_id }: Pick<Binding, 'type' | 'open
 
 /** Binds unless one of the two is taken; says so in words. */
 function bind(world: World, userId: number, { type, open_id, name }: Omit<Binding, 'userId'>): string {
-  const provider = providerNames[type] ?? '第三方'
+  const provider = providerNames[type]
   const owner = bindingOf(world, { type, open_id })?.userId
   if (owner === userId) return ''
   if (owner) return `该${provider}账号已绑定其他用户`
@@ -85,7 +85,7 @@ export const social: Endpoint[] = [
       ok(
         bindings(world)
           .all.filter((binding) => binding.userId === userId)
-          .map(({ type, name }) => ({ type: type === 'sinaweibo' ? 'weibo' : type, name })),
+          .map(({ type, name }) => ({ type: type === 'sinaweibo' ? ('weibo' as const) : type, name })),
       ),
     ),
   ),

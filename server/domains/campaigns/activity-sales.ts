@@ -49,7 +49,7 @@ function rowOf({ world, userId }: Call, sale: ActivitySale, item: Goods) {
   }
 }
 
-const saleAsked = ({ world, params }: Call) => activitySales(world).find(params.number('activity_id'))
+const saleAsked = ({ world, params }: Call<'activity_id'>) => activitySales(world).find(params.number('activity_id'))
 
 export const activityEndpoints: Endpoint[] = [
   get('/get_acitvity_info', (call) => {

@@ -1,6 +1,6 @@
-import { get, post, signedIn, type Call, type Endpoint, type Handler } from '../../frame/endpoints'
+import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
-import { ok, refuse, type Body } from '../../frame/reply'
+import { ok, refuse } from '../../frame/reply'
 import { isMobile } from '../../records/accounts'
 import { areaName } from '../../records/areas'
 import { flashOffer, flashOrders, soldOutFor } from '../../records/flash-orders'
@@ -16,23 +16,23 @@ const kind = { groupBuy: 1, flashSale: 2 }
 type Buyer = Pick<Order, 'user_id' | 'phone' | 'buyer'>
 
 /** Who comes, or what is missing. */
-function buyerOf({ params, userId }: Call, home: string): Buyer | string {
+function buyerOf({ params, userId }: Call<'mobile' | 'name'>, home: string): Buyer | string {
   const buyer = { user_id: userId, phone: params.text('mobile'), buyer: { name: params.text('name').slice(0, 50), city: home } }
   if (!buyer.buyer.name) return '请填写姓名'
   return isMobile(buyer.phone) ? buyer : '手机号格式有误'
 }
 
 /** Places an order, or says why it can't. */
-function orderOfPlatform(call: Call): Order | string {
+function orderOfPlatform(call: Call<'city' | 'from' | 'group_id' | 'id' | 'mobile' | 'name'>): Order | string {
   const buyer = buyerOf(call, call.params.text('city').slice(0, 100))
   if (typeof buyer === 'string') return buyer
   return call.params.number('from') === kind.flashSale ? orderFlash(call, buyer) : orderGroup(call, buyer, 'platform')
 }
 
-const region = (params: Params) => [params.number('province_id'), params.number('city_id'), params.number('area_id')].map(areaName)
+const region = (params: Params<'area_id' | 'province_id'>) => [params.number('province_id'), params.number('city_id'), params.number('area_id')].map(areaName)
 
 /** Clinics want to know the whole address. */
-function orderOfClinic(call: Call): Order | string {
+function orderOfClinic(call: Call<'address' | 'area_id' | 'group_id' | 'id' | 'mobile' | 'name' | 'province_id'>): Order | string {
   const { params } = call
   const [province, ...rest] = region(params)
   const address = params.text('address').slice(0, 200)
@@ -42,7 +42,7 @@ function orderOfClinic(call: Call): Order | string {
   return typeof buyer === 'string' ? buyer : orderGroup(call, buyer, 'company')
 }
 
-function orderGroup({ world, params, userId }: Call, buyer: Buyer, type: GroupBuy['type']): Order | string {
+function orderGroup({ world, params, userId }: Call<'group_id' | 'id'>, buyer: Buyer, type: GroupBuy['type']): Order | string {
   const groupBuy = groupBuyBehind(world, params.number('id'))
   const offer = groupBuy?.type === type && groupOffer(world, groupBuy)
   if (!groupBuy || !offer) return '该活动不存在'
@@ -50,7 +50,7 @@ function orderGroup({ world, params, userId }: Call, buyer: Buyer, type: GroupBu
   return closedTo(world, groupBuy, group_id, userId) || groupOrders.place(world, { ...buyer, offer, groupon_id: groupBuy.id, group_id })
 }
 
-function orderFlash({ world, params, userId }: Call, buyer: Buyer): Order | string {
+function orderFlash({ world, params, userId }: Call<'id'>, buyer: Buyer): Order | string {
   const seckill_id = params.number('id')
   const { current } = flashSales(world)
   const goods = current.goods.find(({ id }) => id === seckill_id)
@@ -61,21 +61,25 @@ function orderFlash({ world, params, userId }: Call, buyer: Buyer): Order | stri
 /** What the app shows beside the reason. */
 const closed = 4010
 
-const pay = (order: (call: Call) => Order | string): Handler =>
-  signedIn((call): Body => {
-    const placed = order(call)
-    if (typeof placed === 'string') return refusePayment(closed, placed)
-    return paymentReply(call.world, placed, call.params.number('pay_type') === 1 ? 'alipay' : 'wxpay', (pay_data) => ({ order_id: placed.id, pay_data }))
-  })
+function pay({ world, params }: Call<'pay_type'>, placed: Order | string) {
+  if (typeof placed === 'string') return refusePayment(closed, placed)
+  return paymentReply(world, placed, params.number('pay_type') === 1 ? 'alipay' : 'wxpay', (pay_data) => ({ order_id: placed.id, pay_data }))
+}
 
-const readOrder = signedIn(({ world, userId, params }) => paymentState(world, orderOf(world, userId, params.number('id'))))
+const readOrder = ({ world, userId, params }: Call<'id'>) => paymentState(world, orderOf(world, userId, params.number('id')))
 
 export const buying: Endpoint[] = [
-  post('/marketing/orders', pay(orderOfPlatform)),
-  get('/marketing/orders/:id', readOrder),
+  post(
+    '/marketing/orders',
+    signedIn((call) => pay(call, orderOfPlatform(call))),
+  ),
+  get('/marketing/orders/:id', signedIn(readOrder)),
 
-  post('/company/group_order', pay(orderOfClinic)),
-  get('/company/group_order_status/:id', readOrder),
+  post(
+    '/company/group_order',
+    signedIn((call) => pay(call, orderOfClinic(call))),
+  ),
+  get('/company/group_order_status/:id', signedIn(readOrder)),
 
   /** The payment failed or was given up. Whoever tries again orders anew. */
   post(

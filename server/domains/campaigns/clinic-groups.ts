@@ -50,7 +50,7 @@ const rules = () => ({ rules_desc: ruleOf('company_groupon_rules')?.content ?? '
 const invitationWords = { 0: '邀请好友参团', 1: '已成团', 2: '已结束' }
 
 export const clinicGroups: Endpoint[] = [
-  ...['/company/company_group', '/company/group_list'].map((path) =>
+  ...(['/company/company_group', '/company/group_list'] as const).map((path) =>
     get(path, (call) => {
       const page = pageOf(openGroupBuysOf(call.world, call.params.number('id')), call.params)
       return pagedInside({ ...page, rows: page.rows.map((groupBuy) => clinicRow(call, groupBuy)) })

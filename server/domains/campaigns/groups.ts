@@ -33,7 +33,7 @@ const aroundGroup = (reader: Reader, { id }: GroupBuy) => ({
 })
 
 /** The group that an order is in, or else the one of this campaign that the member is in. */
-function ownGroup({ world, userId, params }: Call, groupBuy: GroupBuy): Group | undefined {
+function ownGroup({ world, userId, params }: Call<'group_id' | 'groupon_id'>, groupBuy: GroupBuy): Group | undefined {
   const order = groupOrders.find(world, userId, params.number('groupon_id'))
   if (order) return groups(world).find(order.group_id)
   const group = groups(world).find(params.number('group_id'))

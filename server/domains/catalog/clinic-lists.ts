@@ -17,7 +17,7 @@ const recommendedCount = 3
 const listOrders = [undefined, clinicOrders.visits, clinicOrders.cases, clinicOrders.score]
 const rankings: Record<number, (typeof listOrders)[number]> = { 4: clinicOrders.visits, 5: clinicOrders.followers }
 
-function askedClinics(world: World, params: Params): Clinic[] {
+function askedClinics(world: World, params: Params<'keyword' | 'nature' | 'sort'>): Clinic[] {
   const found = findClinics(world, { city_id: params.number('city_id'), nature: params.number('nature'), keyword: params.text('keyword') })
   const order = listOrders[params.number('sort')]
   return order ? found.toSorted(order(world)) : found

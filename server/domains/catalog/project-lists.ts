@@ -1,15 +1,14 @@
-import { get, type Endpoint } from '../../frame/endpoints'
+import { get, type Call, type Endpoint } from '../../frame/endpoints'
 import { pagedOnTop, pagedWithMeta, pageOf } from '../../frame/reply'
 import { clinicRow, clinics } from '../../records/clinics'
 import { couponsFor } from '../../records/coupons'
 import { doctorRow, doctors } from '../../records/doctors'
 import { clinicOffers } from '../../records/offers'
-import type { Reader } from '../../records/reader'
 import { goodsOnSale, goodsRow, soldOf, type Treatment } from '../../records/treatments'
 import { clinicOrders, findClinics } from '../../records/clinic-search'
 
 /** What is on sale of one project in the customer's city, the most popular first. */
-function goodsOfProject({ world, params }: Reader): Treatment[] {
+function goodsOfProject({ world, params }: Call<'project_id'>): Treatment[] {
   const city = params.number('city_id')
   return goodsOnSale(world)
     .filter(({ project_id, company_id }) => project_id === params.number('project_id') && (!city || clinics(world).find(company_id)?.city_id === city))

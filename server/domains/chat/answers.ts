@@ -1,9 +1,10 @@
+import type { SystemPart } from '@/api/types/message'
 import { cents, printYuan } from '../../records/money'
 import { clinics, type Clinic } from '../../records/clinics'
 import { doctors } from '../../records/doctors'
 import { isOnSale, mainSku, treatments, treatmentsOf, type Treatment } from '../../records/treatments'
 import type { World } from '../../world'
-import { byPartner, kind, type Chat, type Message, type NewMessage, type Part } from './chats'
+import { byPartner, kind, type Chat, type Message, type NewMessage } from './chats'
 
 type Answer = Omit<NewMessage, 'reply_type'>
 type Topic<Facts> = [asked: RegExp, answer: (facts: Facts) => Answer[]]
@@ -14,7 +15,7 @@ const link = (text: string, words: string, href: string): Answer => ({
   parts: [
     { type: 'text', text },
     { type: 'link', text: words, href },
-  ] satisfies Part[],
+  ] satisfies SystemPart[],
 })
 
 /** What an assistant at the front desk would say to these messages. */

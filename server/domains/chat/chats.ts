@@ -1,3 +1,4 @@
+import type { SystemPart } from '@/api/types/message'
 import chatSeeds from '../../content/chats.json' with { type: 'json' }
 import { clinics } from '../../records/clinics'
 import { doctors } from '../../records/doctors'
@@ -9,14 +10,6 @@ export interface Partner {
   type: 'COMPANY' | 'DOCTOR' | 'CUSTOMER_SERVECE'
   /** The clinic or doctor; 0 for customer service. */
   id: number
-}
-
-/** A piece of a system message. */
-export interface Part {
-  type: string
-  text?: string
-  href?: string
-  image?: string
 }
 
 export const byUser = 1
@@ -33,7 +26,7 @@ export interface Message {
   /** Of a goods card; else 0. */
   goods_id: number
   /** Of a system message. */
-  parts: Part[]
+  parts: SystemPart[]
   /** The name that the user's phone gave it. */
   msg_id: string
   /** Whether the other one has read it. */
@@ -58,7 +51,12 @@ export const chats = seeded(chatSeeds, ({ id, user_id, type, company_id, doctor_
   id,
   user_id,
   partner: { type: types[type] ?? 'CUSTOMER_SERVECE', id: company_id ?? doctor_id ?? 0 },
-  messages: messages.map(({ minutes_ago, ...message }) => ({ ...blank, ...message, created_at: minutesAgo(world, minutes_ago) })),
+  messages: messages.map(({ minutes_ago, ...message }) => ({
+    ...blank,
+    ...message,
+    parts: ('parts' in message ? (message.parts as SystemPart[] | undefined) : undefined) ?? [],
+    created_at: minutesAgo(world, minutes_ago),
+  })),
 }))
 
 const service = { name: 'Lumivey客服', avatar: 'static/user/icon-logo.png', is_certify: 0 }

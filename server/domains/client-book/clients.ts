@@ -26,13 +26,33 @@ const texts = [
 ] as const
 
 /** Every call carries the phone's own city: only one that comes with its province is the client's. */
-function regionIn(params: Params): Pick<Client, 'province_id' | 'city_id' | 'city_name'> | undefined {
+function regionIn(params: Params<'province_id'>): Pick<Client, 'province_id' | 'city_id' | 'city_name'> | undefined {
   const province_id = params.number('province_id')
   const city_id = params.number('city_id')
   return province_id && city_id ? { province_id, city_id, city_name: areaName(city_id) } : undefined
 }
 
-const written = (params: Params) => ({
+const written = (
+  params: Params<
+    | 'address'
+    | 'age'
+    | 'birthday'
+    | 'id_number'
+    | 'income_level'
+    | 'information'
+    | 'intend'
+    | 'job'
+    | 'latent_demand'
+    | 'mobile'
+    | 'name'
+    | 'qq_num'
+    | 'sex'
+    | 'source_method'
+    | 'telphone'
+    | 'write_at'
+    | 'wx_num'
+  >,
+) => ({
   ...(Object.fromEntries(texts.map((name) => [name, params.text(name)])) as Record<(typeof texts)[number], string>),
   sex: params.number('sex') === 1 ? 1 : 2,
   intend: params.number('intend'),
@@ -47,7 +67,7 @@ function faultIn({ name, telphone, mobile, wx_num, source_method }: ReturnType<t
 }
 
 /** This partner's clients, the newest first. */
-export const ownClients = ({ world, userId, params }: Call): Client[] => {
+export const ownClients = ({ world, userId, params }: Call<'keyword'>): Client[] => {
   const keyword = params.text('keyword')
   return clientBook(world)
     .clients.all.filter(({ partner_id, name, telphone, mobile }) => partner_id === userId && [name, telphone, mobile].some((text) => text.includes(keyword)))

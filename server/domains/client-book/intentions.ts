@@ -1,3 +1,4 @@
+import type { IntentionFilter } from '@/api/contract/partner'
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedInside, pagedOnTop, pageOf, refuse } from '../../frame/reply'
@@ -9,7 +10,7 @@ import type { World } from '../../world'
 const textOf = (time: number) => (time ? minuteText(time) : null)
 const isOver = ({ status }: IntentionOrder) => status >= orderStatus.arrived
 
-function follow(world: World, order: IntentionOrder, params: Params) {
+function follow(world: World, order: IntentionOrder, params: Params<'follow_method' | 'follow_record'>) {
   order.follows.unshift({
     id: clientBook(world).nextFollowId(),
     follow_method: params.text('follow_method'),
@@ -19,7 +20,13 @@ function follow(world: World, order: IntentionOrder, params: Params) {
 }
 
 /** The same project twice for one client is told as such, so that nobody works on it twice. */
-export function openIntention(world: World, customer_id: number, params: Params): IntentionOrder {
+export function openIntention(
+  world: World,
+  customer_id: number,
+  params: Params<
+    'annotation' | 'follow_method' | 'follow_record' | 'follow_type' | 'intention_organization' | 'intention_price' | 'intention_project' | 'reserve_at'
+  >,
+): IntentionOrder {
   const { orders } = clientBook(world)
   const intention_project = params.text('intention_project')
   const isDoubled = orders.all.some((order) => order.customer_id === customer_id && order.intention_project === intention_project && !isOver(order))
@@ -76,17 +83,18 @@ const usualSources = ['微信', '快商通', '美团', '大众点评', '糯米�
 const dayAfter = (text: string) => (text ? timeIn(text) + day : Infinity)
 
 /** Whether an intention is among those that the partner's filter asks for. Days are whole. */
-function isAsked(params: Params, order: IntentionOrder, client: Client): boolean {
+function isAsked(params: Params<keyof IntentionFilter>, order: IntentionOrder, client: Client): boolean {
   const spans = { follow: lastFollow(order), reserve: order.reserve_at, arrival: order.arrival_at, write: client.created_at }
-  const isWithin = ([name, time]: [string, number]) => {
+  const isWithin = (name: keyof typeof spans) => {
+    const time = spans[name]
     const [start, end] = [params.text(`${name}_start`), params.text(`${name}_end`)]
     return (!start && !end) || (time > 0 && time >= timeIn(start) && time < dayAfter(end))
   }
-  const holds = (name: string, texts: readonly string[]) => texts.some((text) => text.includes(params.text(name)))
-  const is = (name: string, values: readonly (string | number)[]) => !params.text(name) || values.map(String).includes(params.text(name))
+  const holds = (name: keyof IntentionFilter, texts: readonly string[]) => texts.some((text) => text.includes(params.text(name)))
+  const is = (name: keyof IntentionFilter, values: readonly (string | number)[]) => !params.text(name) || values.map(String).includes(params.text(name))
 
   return (
-    Object.entries(spans).every(isWithin) &&
+    (['follow', 'reserve', 'arrival', 'write'] as const).every(isWithin) &&
     holds('name', [client.name]) &&
     holds('telphone', [client.telphone, client.mobile]) &&
     holds('qq_num', [client.qq_num]) &&

@@ -1,3 +1,5 @@
+import type { Reply } from '@/api/contract/reply'
+import type { Named } from '@/api/types/common'
 import { get, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { treatmentCategories } from '../../records/categories'
@@ -7,7 +9,7 @@ import { projects } from '../../records/projects'
 /** As many as fit under the field that is being typed in. */
 const limit = 20
 
-const matching = (rows: readonly { id: number; name: string }[], keyword: string) =>
+const matching = (rows: readonly { id: number; name: string }[], keyword: string): Reply<Named[]> =>
   ok(
     rows
       .filter(({ name }) => name.includes(keyword))

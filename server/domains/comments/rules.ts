@@ -1,5 +1,7 @@
+import type { Reply } from '@/api/contract/reply'
+import type { LikeState } from '@/api/types/common'
 import type { Call } from '../../frame/endpoints'
-import { ok, refuse, type Body } from '../../frame/reply'
+import { ok, refuse, type Refusal } from '../../frame/reply'
 import { articleFor } from '../../records/articles'
 import { comments, commentLikes, commentsOn, type Comment } from '../../records/comments'
 import { diaryFor } from '../../records/diaries'
@@ -28,7 +30,7 @@ export const mostLikedFirst = (world: World) => (one: Comment, other: Comment) =
   commentLikes(world, other) - commentLikes(world, one) || latestFirst(one, other)
 
 /** Keeps a comment until somebody has read it. A reply to a reply belongs to the comment at the head of the thread. */
-export function addComment(call: Call, type: string, object_id: number, answers: number): Body {
+export function addComment(call: Call<'content'>, type: string, object_id: number, answers: number): Refusal | Reply<never> {
   const { world, userId, params } = call
   if (!isOpenTo(call, type, object_id)) return refuse('该内容不存在或已删除')
   const content = params.text('content').slice(0, 100)
@@ -42,7 +44,7 @@ export function addComment(call: Call, type: string, object_id: number, answers:
   return ok()
 }
 
-export function removeComment({ world, userId }: Call, id: number): Body {
+export function removeComment({ world, userId }: Call, id: number): Refusal | Reply {
   const comment = comments(world).find(id)
   if (!comment) return refuse('该评论已删除')
   if (comment.user_id !== userId) return refuse('只能删除自己的评论')
@@ -50,7 +52,7 @@ export function removeComment({ world, userId }: Call, id: number): Body {
   return ok()
 }
 
-export function likeComment(call: Call, id: number): Body {
+export function likeComment(call: Call, id: number): Refusal | Reply<LikeState> {
   const { world, userId } = call
   const comment = comments(world).find(id)
   if (!comment || !isOpenTo(call, comment.type, comment.object_id)) return refuse('该评论已删除')

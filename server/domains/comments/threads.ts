@@ -6,8 +6,13 @@ import { addComment, latestFirst, likeComment, mostLikedFirst, removeComment, th
 interface Thread {
   type: string
   /** The parameter that names what was commented. */
-  idField: string
-  paths: { list: string; add: string; remove: string; like: string }
+  idField: 'id' | 'article_id' | 'diary_id'
+  paths: {
+    list: '/good/appraise/commentlist' | '/article/commentlist' | '/diary/comment_list'
+    add: '/good/appraise/comment' | '/article/comment' | '/diary/comment'
+    remove: '/good/appraise/commentdel' | '/article/delcomment' | '/diary/comment_del'
+    like: '/good/appraise/commentlike' | '/article/likecomment' | '/diary/comment_like'
+  }
   /** People choose the order: `orderby` 0 is the hottest first. */
   sorted?: boolean
 }

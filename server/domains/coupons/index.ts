@@ -36,7 +36,7 @@ const ownCouponRow = (world: World, own: OwnCoupon) => {
 }
 
 /** What a customer is about to order: the app names its goods and the sum that is paid now. */
-function offerAsked(world: World, userId: number, params: Params): Offer | undefined {
+function offerAsked(world: World, userId: number, params: Params<'amount' | 'goods_id' | 'platform'>): Offer | undefined {
   const offers = offersOf(world, params.number('platform', clinic), params.number('goods_id'))
   const fitting = offers.filter(({ deposit }) => deposit === cents(params.text('amount')))
   const priced = lastPriced(world).get(userId)
@@ -54,7 +54,7 @@ function forThisOrder(world: World, own: OwnCoupon[], offer: Offer, usable: bool
   const fits = (one: OwnCoupon) => useStateOf(world, one) === useState.usable && discountOf(one.coupon, offer) > 0
   const rows = own.filter((one) => fits(one) === usable).map((one) => ownCouponRow(world, one))
   // a coupon that is good, only not here, has no state to show: the app would offer to use it
-  return usable ? rows : rows.map((row) => (row.use_status.value === useState.usable ? { ...row, use_status: '' } : row))
+  return usable ? rows : rows.map((row) => (row.use_status.value === useState.usable ? { ...row, use_status: '' as const } : row))
 }
 
 /** In the gift pack the symbol has no place. */

@@ -1,3 +1,5 @@
+import type { Reply } from '@/api/contract/reply'
+import type { DiaryPage } from '@/api/types/content'
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { commentsOn } from '../../records/comments'
@@ -15,13 +17,13 @@ function listOf(call: Call, found: Diary[]) {
 }
 
 /** A member's diaries with their albums; the paging stands beside them. */
-function memberPage(call: Call, written: Diary[]) {
+function memberPage(call: Call, written: Diary[]): Reply<DiaryPage> {
   const { rows, ...meta } = listOf(call, written)
   return ok({ project_muster: albumsOf(call.world, written), data: rows, meta })
 }
 
 /** Finds a diary for whoever wrote it. */
-const ownDiary = ({ world, userId, params }: Call): Diary | undefined => {
+const ownDiary = ({ world, userId, params }: Call<'id'>): Diary | undefined => {
   const diary = diaries(world).find(params.number('id'))
   return diary?.creator_id === userId ? diary : undefined
 }

@@ -1,4 +1,4 @@
-import { atRoot, get, type Endpoint } from '../../frame/endpoints'
+import { atRoot, outside, type Endpoint } from '../../frame/endpoints'
 import { pageOf } from '../../frame/reply'
 import { accountBehind, postsOf } from '../../records/doctor-posts'
 import { hour } from '../../records/times'
@@ -11,7 +11,7 @@ const few = 5
 
 /** Stands in for the outside microblog on which doctors write. */
 export const microblog: Endpoint = atRoot(
-  get('/simulated/2/statuses/user_timeline.json', ({ world, params, origin }) => {
+  outside('GET', '/simulated/2/statuses/user_timeline.json', ({ world, params, origin }) => {
     const doctor = accountBehind(world, params.text('access_token'))
     if (!doctor) return { error: 'invalid_access_token', error_code: 21332 }
     const address = (picture: string) => `${origin}/image/${picture}`

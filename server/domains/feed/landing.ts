@@ -1,3 +1,4 @@
+import type { Reply } from '@/api/contract/reply'
 import { get, post, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { minutesAgo, dateTimeText } from '../../records/times'
@@ -88,7 +89,7 @@ export const landing: Endpoint[] = [
   post('/articlepublicize/up', ({ world, params }) => {
     const form = forms.find(({ id }) => id === params.number('id'))
     const [name, mobile, content] = [params.text('name'), params.text('mobile'), params.list('content')]
-    const answer = (code: number, msg: string) => ok({ code, msg })
+    const answer = (code: number, msg: string): Reply<{ code: number; msg?: string }> => ok({ code, msg })
     if (!form) return answer(1, '活动已结束')
     if (!name || !/^1\d{10}$/.test(mobile)) return answer(1, '请填写姓名和手机号')
     if (content.length !== form.forms.length) return answer(1, '请回答全部问题')

@@ -27,7 +27,7 @@ export const evaluationEndpoints: Endpoint[] = [
       found.filter(({ scores }) => tab?.holds(scores) ?? true),
       params,
     )
-    return pagedInside({ rows: rows.map((evaluation) => rowOf(call, evaluation)), ...paging }, { meta: paging })
+    return pagedInside({ rows: rows.map((evaluation) => rowOf(call, evaluation)), ...paging })
   }),
 
   get('/good/appraise/info', (call) => {
@@ -48,7 +48,7 @@ export const evaluationEndpoints: Endpoint[] = [
 ]
 
 /** Those of one treatment or one clinic, the latest first. */
-function evaluationsOf(world: World, params: Params): Evaluation[] {
+function evaluationsOf(world: World, params: Params<'company_id' | 'goods_id'>): Evaluation[] {
   const goods = params.number('goods_id')
   const company = params.number('company_id')
   return evaluations(world)

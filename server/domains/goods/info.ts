@@ -1,4 +1,4 @@
-import { clinicBrief, clinics } from '../../records/clinics'
+import { briefOfClinic, clinics } from '../../records/clinics'
 import { couponSummary } from '../../records/coupons'
 import { doctorRow, doctors } from '../../records/doctors'
 import { clinicOffers } from '../../records/offers'
@@ -34,7 +34,7 @@ function companyOf(reader: Reader, treatment: Treatment) {
   const clinic = clinics(reader.world).find(treatment.company_id)
   if (!clinic) return undefined
   return {
-    ...clinicBrief(reader, clinic.id),
+    ...briefOfClinic(reader, clinic),
     star: clinic.scores,
     milieus: clinic.milieus,
     service: clinic.service,

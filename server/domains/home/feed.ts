@@ -1,3 +1,5 @@
+import type { PagedInside } from '@/api/contract/reply'
+import type { FeedRow } from '@/api/types/home'
 import { get, type Endpoint } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok, pagedInside, pageOf } from '../../frame/reply'
@@ -73,7 +75,7 @@ function rowOf(reader: Reader, clinic: Clinic, projects?: Set<number>) {
 const largestPage = 10
 
 /** The selected merchants of a city, all of them or those that sell something of a category. */
-export function merchants(reader: Reader, category: Category | undefined, largest = largestPage) {
+export function merchants(reader: Reader, category: Category | undefined, largest = largestPage): PagedInside<FeedRow> {
   const { world, params } = reader
   const cityId = params.number('city_id')
   const projects = category && new Set(projectsIn(category))

@@ -1,3 +1,4 @@
+import type { TopicGoods } from '@/api/types/home'
 import { get, type Endpoint } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
@@ -34,14 +35,14 @@ const orders: Record<number, (one: Treatment, other: Treatment) => number> = {
 }
 const priceOf = (treatment: Treatment) => Number(mainSku(treatment)?.sale_price)
 
-const productOf = (world: World, treatment: Treatment) => ({
+const productOf = (world: World, treatment: Treatment): TopicGoods => ({
   productId: treatment.id,
   productImg: treatment.gallery[0] ?? '',
   productName: treatment.name,
   volumeStr: String(soldOf(treatment)),
   goodRatio: clinics(world).find(treatment.company_id)?.scores.toFixed(1) ?? '',
-  productPrice: mainSku(treatment)?.sale_price,
-  originalPrice: mainSku(treatment)?.market_price,
+  productPrice: mainSku(treatment)?.sale_price ?? '',
+  originalPrice: mainSku(treatment)?.market_price ?? '',
 })
 
 const most = 20
@@ -59,7 +60,7 @@ export const topics: Endpoint = get('/h5topic/topic_info', ({ world, params }) =
       { type: 'banner', data: pictures(page.banners.map((words) => `banner/${words}.jpg`)) },
       { type: 'images', data: pictures(first) },
       { type: 'product', data: (order ? goods.toSorted(order) : goods).slice(0, most).map((treatment) => productOf(world, treatment)) },
-      ...others.map((row) => ({ type: 'images', data: pictures(row) })),
+      ...others.map((row) => ({ type: 'images' as const, data: pictures(row) })),
     ],
   })
 })

@@ -39,7 +39,7 @@ const licences = [
 const agreement = (code: string) => ({ code, title: ruleOf(code)?.title ?? '' })
 
 /** Shops that nobody runs yet, the nearest first. */
-function claimable({ world, params }: Call): Shop[] {
+function claimable({ world, params }: Call<'search'>): Shop[] {
   const near = placeOf(params)
   const away = ({ lat, lng }: Shop) => (near ? kilometres(near, { latitude: lat, longitude: lng }) : 0)
   const fits = finder(params.text('search'))
@@ -48,7 +48,7 @@ function claimable({ world, params }: Call): Shop[] {
     .toSorted((one, other) => away(one) - away(other))
 }
 
-const proofIn = ({ params }: Call): Proof => ({
+const proofIn = ({ params }: Call<'business_license' | 'id_card_facade' | 'id_card_reverse' | 'license_type' | 'store_id'>): Proof => ({
   store_id: params.number('store_id'),
   license_type: params.number('license_type'),
   business_license: params.text('business_license'),
@@ -57,7 +57,7 @@ const proofIn = ({ params }: Call): Proof => ({
 })
 
 /** Why it can't be looked at. */
-function faultIn({ world, params }: Call, proof: Proof): string | undefined {
+function faultIn({ world, params }: Call<'accept'>, proof: Proof): string | undefined {
   const shop = shops(world).find(proof.store_id)
   if (!shop) return '请选择门店'
   if (shop.user_id) return '该门店已被认领，如有疑问请联系客服'

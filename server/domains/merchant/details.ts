@@ -1,4 +1,4 @@
-import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, type Call, type FieldOf, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { findCategory, shopCategories } from '../../records/categories'
 import { chosenBy, dayChoices, detailsOf, facilityChoices, paymentChoices, shopSubmissions, type ShopDetails } from '../../records/shop-details'
@@ -17,7 +17,7 @@ function recordOf(shop: Shop) {
   return {
     id: shop.id,
     ...details,
-    cate: category && { id: category.id, name: category.name },
+    cate: { id: category?.id ?? 0, name: category?.name ?? '' },
     province: Math.floor(shop.city_id / 10_000) * 10_000,
     city: shop.city_id,
     area: shop.area_id,
@@ -30,22 +30,22 @@ function recordOf(shop: Shop) {
   }
 }
 
-const codes = ({ params }: Call, field: string) => params.list(field).map(Number)
+type ChoiceField = 'business_days' | 'facilities' | 'consumes'
+const codes = ({ params }: Call<ChoiceField>, field: ChoiceField) => params.list(field).map(Number)
 const isTime = (text: string) => /^([01]\d|2[0-3]):[0-5]\d$/.test(text)
 
 /** What was sent, or what is wrong with it. */
-function detailsIn(call: Call): ShopDetails | string {
+function detailsIn(call: Call<FieldOf<'POST /lifebeauty/join'>>): ShopDetails | string {
   const { params } = call
-  const [name, logo, image_url, mobile, address, business_star, business_end] = [
-    'name',
-    'logo',
-    'image_url',
-    'mobile',
-    'address',
-    'business_star',
-    'business_end',
-  ].map((field) => params.text(field)) as [string, string, string, string, string, string, string]
-  const namesOf = (choices: typeof facilityChoices, field: string) =>
+  const [name, logo, image_url, mobile, address] = [
+    params.text('name'),
+    params.text('logo'),
+    params.text('image_url'),
+    params.text('mobile'),
+    params.text('address'),
+  ]
+  const [business_star, business_end] = [params.text('business_star'), params.text('business_end')]
+  const namesOf = (choices: typeof facilityChoices, field: ChoiceField) =>
     choices.filter(({ value }) => codes(call, field).includes(value)).map((choice) => choice.name)
   const business_days = dayChoices.map(({ value }) => value).filter((day) => codes(call, 'business_days').includes(day))
   const facilities = namesOf(facilityChoices, 'facilities')

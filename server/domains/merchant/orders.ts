@@ -73,7 +73,11 @@ const redeemedRow = (world: World, order: Order) => ({
 /** Whole days, both included; an empty text is open. */
 const isBetween = (time: number, from: string, to: string) => (!from && !to) || (time > 0 && (!from || dateText(time) >= from) && (!to || dateText(time) <= to))
 
-function asked({ world, params, shop }: Call & { shop: Shop }): Order[] {
+function asked({
+  world,
+  params,
+  shop,
+}: Call<'fin_status' | 'new_time_end' | 'new_time_start' | 'order_status' | 'pay_time_end' | 'pay_time_start' | 'search'> & { shop: Shop }): Order[] {
   const tab = params.number('order_status', -1)
   const settlement = params.number('fin_status', -1)
   const search = params.text('search')

@@ -1,5 +1,5 @@
 import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse, type Body } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { shopCategories, findCategory } from '../../records/categories'
 import { finder } from '../../records/finder'
@@ -30,12 +30,6 @@ const reviewName = (status: number) => reviewTabs.find(({ value }) => value === 
 
 const productOf = ({ world, shop }: OwnerCall, id: number) => productsOf(world, shop.id).find((service) => service.id === id)
 
-const ownProduct = (answer: (call: OwnerCall, product: Service) => Body) =>
-  forOwner((call) => {
-    const product = productOf(call, call.params.number('id'))
-    return product ? answer(call, product) : refuse('商品不存在')
-  })
-
 function rowOf(call: OwnerCall, service: Service) {
   const { id, goods_name, image_url, sale_price, market_price, sale_num, favorite_num } = serviceRow(call, service)
   return {
@@ -65,7 +59,7 @@ const categoryTree = () =>
   }))
 
 /** What was sent, or what is wrong with it. */
-function productIn({ params }: Call): Product | string {
+function productIn({ params }: Call<'cate_id' | 'content' | 'gallery' | 'image_url' | 'market_price' | 'name' | 'sale_price'>): Product | string {
   const [sale, market] = [cents(params.text('sale_price')), cents(params.text('market_price'))]
   const gallery = params.list('gallery').filter((path): path is string => typeof path === 'string' && !!path)
   const content = params.list('content')
@@ -115,7 +109,10 @@ export const productEndpoints: Endpoint[] = [
 
   post(
     '/lifebeauty/sale',
-    ownProduct(({ world, params }, product) => {
+    forOwner((call) => {
+      const { world, params } = call
+      const product = productOf(call, params.number('id'))
+      if (!product) return refuse('商品不存在')
       const sale = Number(params.number('sale') === 1)
       if (product.is_sale !== sale) noteProduct(world, product, sale ? '上架' : '下架')
       product.is_sale = sale
@@ -134,7 +131,10 @@ export const productEndpoints: Endpoint[] = [
   ),
   get(
     '/lifebeauty/oploglist',
-    ownProduct(({ world, params }, product) => {
+    forOwner((call) => {
+      const { world, params } = call
+      const product = productOf(call, params.number('id'))
+      if (!product) return refuse('商品不存在')
       const page = pageOf(productLog(world, product.id), params)
       const rows = page.rows.map(({ id, name, user_id, at }) => ({
         id,
@@ -150,7 +150,7 @@ export const productEndpoints: Endpoint[] = [
     '/lifebeauty/approvegood',
     forOwner((call) => {
       const { world, params, shop } = call
-      const [approveId, id, tableId] = ['approve_id', 'id', 'table_id'].map((name) => params.number(name)) as [number, number, number]
+      const [approveId, id, tableId] = [params.number('approve_id'), params.number('id'), params.number('table_id')]
       if (params.number('prepare') === 1) {
         if (!approveId && !id) return ok({ cate_id: categoryTree() })
         const sent = productSubmissions.find(world, shop.id, approveId)?.content ?? productOf(call, id)

@@ -23,14 +23,8 @@ const titles = [
 const technicianOf = (world: World, shopId: number, id: number) => techniciansOf(world, shopId).find((technician) => technician.id === id)
 
 /** What was sent, or what is wrong with it. */
-function detailsIn(params: Params): TechnicianDetails | string {
-  const [name, image, job, good_at, desc] = ['name', 'image', 'job', 'good_at', 'desc'].map((field) => params.text(field)) as [
-    string,
-    string,
-    string,
-    string,
-    string,
-  ]
+function detailsIn(params: Params<'name' | 'image' | 'job' | 'good_at' | 'desc' | 'working_time'>): TechnicianDetails | string {
+  const [name, image, job, good_at, desc] = [params.text('name'), params.text('image'), params.text('job'), params.text('good_at'), params.text('desc')]
   const working_time = params.number('working_time', -1)
   if (!name) return '技师名称不能为空'
   if (!image) return '技师头像不能为空'
@@ -46,7 +40,7 @@ function detailsIn(params: Params): TechnicianDetails | string {
 
 const submissionRow = ({ id, status, content, remark, approve_at, created_at }: Submission<TechnicianDetails>) => ({
   id,
-  status: reviewTabs.find(({ value }) => value === status),
+  status: { value: status, name: reviewTabs.find(({ value }) => value === status)?.name ?? '' },
   content,
   remark,
   approve_at: approve_at ? dateTimeText(approve_at) : null,

@@ -1,7 +1,7 @@
-import { get, post, type Endpoint } from '../../frame/endpoints'
-import { ok, refuse, type Body } from '../../frame/reply'
+import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
+import { ok, refuse } from '../../frame/reply'
 import { forOwner } from '../../records/shop-owners'
-import { technicians, techniciansOf, type Technician } from '../../records/shops'
+import { technicians, techniciansOf, type Shop, type Technician } from '../../records/shops'
 import type { World } from '../../world'
 
 const mostPictures = 20
@@ -10,13 +10,12 @@ const isSame = (one: readonly string[], other: readonly string[]) => one.length 
 
 const nextId = (world: World) => Math.max(0, ...technicians(world).all.flatMap(({ works }) => works.map(({ id }) => id))) + 1
 
-/** For an album that belongs to the caller's own shop: `place` is where it stands among its technician's works. */
-const forOwnWork = (answer: (works: Technician['works'], place: number) => Body) =>
-  forOwner(({ world, params, shop }) => {
-    const isMeant = ({ id }: { id: number }) => id === params.number('id')
-    const works = techniciansOf(world, shop.id).find((technician) => technician.works.some(isMeant))?.works
-    return works ? answer(works, works.findIndex(isMeant)) : refuse('作品集不存在')
-  })
+/** Takes an album of the caller's own shop out of its technician's works. */
+function taken({ world, params, shop }: Call<'id'> & { shop: Shop }): { works: Technician['works']; work: Technician['works'] } | undefined {
+  const isMeant = ({ id }: { id: number }) => id === params.number('id')
+  const works = techniciansOf(world, shop.id).find((technician) => technician.works.some(isMeant))?.works
+  return works && { works, work: works.splice(works.findIndex(isMeant), 1) }
+}
 
 /** Albums of the shop's technicians. Customers see them at once. */
 export const workEndpoints: Endpoint[] = [
@@ -40,16 +39,15 @@ export const workEndpoints: Endpoint[] = [
   // Both change something, although the app asks with GET
   get(
     '/life_beauty/up_sort',
-    forOwnWork((works, place) => {
-      works.unshift(...works.splice(place, 1))
+    forOwner((call) => {
+      const found = taken(call)
+      if (!found) return refuse('作品集不存在')
+      found.works.unshift(...found.work)
       return ok()
     }),
   ),
   get(
     '/life_beauty/gallery_del',
-    forOwnWork((works, place) => {
-      works.splice(place, 1)
-      return ok('删除成功')
-    }),
+    forOwner((call) => (taken(call) ? ok('删除成功') : refuse('作品集不存在'))),
   ),
 ]

@@ -11,8 +11,8 @@ import { priceOf } from './pricing'
 import { detailOf, goodsOf, refundOf, stateNumber } from './views'
 
 /** The app sends a list of goods that always holds one. */
-function offerIn(world: World, params: Params) {
-  const { id, sku } = new Params({ ...params.list('goods_id') }).record('0')
+function offerIn(world: World, params: Params<'goods_id'>) {
+  const { id, sku } = new Params<'0'>({ ...params.list('goods_id') }).record('0')
   return clinicOffers(world, Number(id)).find((offer) => offer.sku_id === Number(sku) && isOffered(world, offer))
 }
 

@@ -1,5 +1,7 @@
+import type { Reply } from '@/api/contract/reply'
+import type { RedeemReply } from '@/api/types/order'
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
-import { ok, refuse, type Body } from '../../frame/reply'
+import { ok, refuse, type Refusal } from '../../frame/reply'
 import { accountOf, redeemer } from '../../records/accounts'
 import { serviceOrders, treatmentOrders } from '../../records/goods-orders'
 import { groups, groupState } from '../../records/group-buys'
@@ -11,7 +13,7 @@ import type { World } from '../../world'
 import { goodsOf } from './views'
 
 /** The order if this person may redeem it, else the reason why not. */
-function redeemable<Kind extends Order>({ world, userId, params }: Call, orders: { all: (world: World) => Kind[] }): Kind | string {
+function redeemable<Kind extends Order>({ world, userId, params }: Call<'order_id'>, orders: { all: (world: World) => Kind[] }): Kind | string {
   const person = accountOf(world, userId)
   if (person?.type !== redeemer) return '您没有核销权限'
   const order = orders.all(world).find(({ id, offer }) => id === params.number('order_id') && offer.seller.id === person.company_id)
@@ -21,10 +23,10 @@ function redeemable<Kind extends Order>({ world, userId, params }: Call, orders:
   return now === state.paid ? order : '该订单不可核销'
 }
 
-const found = <Kind extends Order>(order: Kind | string, detail: (order: Kind) => Body) =>
-  typeof order === 'string' ? refuse('Error', { status_code: { sms: order } }) : ok(detail(order), { message: 'Success' })
+const found = <Kind extends Order, Data>(order: Kind | string, detail: (order: Kind) => NoInfer<Data>): Refusal | RedeemReply<Data> =>
+  typeof order === 'string' ? refuse('Error', { status_code: { sms: order } }) : { code: 0, status_code: 0, message: 'Success', data: detail(order) }
 
-function redeem({ world, params }: Call, order: Order | string): Body {
+function redeem({ world, params }: Call<'verify_code'>, order: Order | string): Refusal | Reply {
   if (typeof order === 'string') return refuse(order)
   if (params.text('verify_code') !== order.code) return refuse('预约码不正确')
   use(world, order)
@@ -32,7 +34,7 @@ function redeem({ world, params }: Call, order: Order | string): Body {
 }
 
 /** A group's order counts once the group is complete. */
-function redeemableGroupOrder(call: Call): GroupOrder | string {
+function redeemableGroupOrder(call: Call<'order_id'>): GroupOrder | string {
   const order = redeemable(call, groupOrders)
   if (typeof order === 'string') return order
   const group = groups(call.world).find(order.group_id)
@@ -40,7 +42,7 @@ function redeemableGroupOrder(call: Call): GroupOrder | string {
 }
 
 /** The order behind a code that somebody shows in this owner's shop, else the reason why it can't be redeemed. */
-function shownInShop(call: Call): Order | string {
+function shownInShop(call: Call<'code' | 'store_id'>): Order | string {
   const { world, params } = call
   const shop = ownShop(call)
   if (!shop) return '您没有核销权限'

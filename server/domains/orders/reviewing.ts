@@ -30,7 +30,7 @@ function refusalFor(world: World, order: Order | undefined): string {
 }
 
 /** Nothing when a score is none. */
-function scoresIn(params: Params): Pick<Evaluation, Judged> | undefined {
+function scoresIn(params: Params<'effects' | 'milieus' | 'professions' | 'scores' | 'services'>): Pick<Evaluation, Judged> | undefined {
   const scores = judged.map((name) => [name, params.number(name)] as const)
   const isScore = (value: number) => value >= 0.5 && value <= 5 && Number.isInteger(value * 2)
   return scores.every(([, value]) => isScore(value)) ? (Object.fromEntries(scores) as Pick<Evaluation, Judged>) : undefined

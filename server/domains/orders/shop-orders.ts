@@ -47,7 +47,7 @@ const refundForm = {
   },
 }
 
-const reasonOf = (params: Params) =>
+const reasonOf = (params: Params<'refund_other_reson' | 'refund_reson'>) =>
   params.text('refund_other_reson').slice(0, 300) || reasons.flat().find(({ value }) => value === params.text('refund_reson'))?.name || ''
 
 export const shopOrders: Endpoint[] = [
@@ -106,7 +106,7 @@ export const shopOrders: Endpoint[] = [
         validity: dateText(order.created_at + timeToUse),
         store_id: offer.seller.id,
         store_name: offer.seller.name,
-        store: { id: offer.seller.id, address: offer.seller.address },
+        store: { address: offer.seller.address },
       })
     }),
   ),

@@ -1,3 +1,5 @@
+import type { ContentType } from '@/api/types/content'
+import type { MarketItem } from '@/api/types/partner'
 import content from '../../content/partner.json' with { type: 'json' }
 import { post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import { pagedInside, pageOf } from '../../frame/reply'
@@ -18,7 +20,7 @@ const library = perWorld((world) =>
     const at = daysAgo(world, days_ago)
     const post = articles(world).add({
       ...newArticle(world, {
-        type,
+        type: type as ContentType,
         title,
         description,
         content,
@@ -39,14 +41,14 @@ const library = perWorld((world) =>
 
 const counted = (id: number) => ({ share_num: (id * 7) % 50, browse_num: 120 + ((id * 97) % 900) })
 
-interface Item {
+interface Item extends MarketItem {
   browse_num: number
   share_num: number
   /** For the order by date or by sales. */
   rank: number
 }
 
-function itemsOf(call: Call): Item[] {
+function itemsOf(call: Call<'case_type' | 'category_id' | 'keyword' | 'type'>): Item[] {
   const { world, params } = call
   const type = params.number('type')
   const keyword = params.text('keyword')

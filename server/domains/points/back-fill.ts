@@ -106,11 +106,11 @@ export const backFill: Endpoint[] = [
   post(
     '/collection_dewbit/create',
     signedIn(({ world, userId, params }) => {
-      const [name, mobile, clinic, project] = ['name', 'mobile', 'consumption_organization', 'consumption_project'].map((field) => params.text(field)) as [
-        string,
-        string,
-        string,
-        string,
+      const [name, mobile, clinic, project] = [
+        params.text('name'),
+        params.text('mobile'),
+        params.text('consumption_organization'),
+        params.text('consumption_project'),
       ]
       const price = cents(params.text('price'))
       const gallery = params.list('gallery').filter((path): path is string => typeof path === 'string' && path !== '')

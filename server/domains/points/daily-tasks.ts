@@ -1,3 +1,4 @@
+import type { DailyTask } from '@/api/types/points'
 import points from '../../content/points.json' with { type: 'json' }
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
@@ -44,7 +45,7 @@ type Task = (typeof points.tasks.daily)[number]
 const collected = perWorld(() => new Set<string>())
 const keyOf = (world: World, userId: number, task: Task) => `${dateText(world.now())} ${userId} ${task.daily_task_id}`
 
-function statusOf(world: World, userId: number, task: Task) {
+function statusOf(world: World, userId: number, task: Task): DailyTask['status'] {
   if (collected(world).has(keyOf(world, userId, task))) return 'obtained'
   const today = dateText(world.now())
   const count = counts[task.deed]?.(world, userId, (at) => dateText(at) === today) ?? 0

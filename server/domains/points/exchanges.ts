@@ -86,8 +86,8 @@ export function refusalOf(world: World, userId: number, goods: MallGoods): Refus
 }
 
 /** Where it is to be sent; a text says what is wrong with that. */
-export function receiverIn(params: Params): Exchange['receiver'] | string {
-  const [name, phone, street] = ['user_name', 'user_phone', 'detailAddress'].map((field) => params.text(field)) as [string, string, string]
+export function receiverIn(params: Params<'user_name' | 'user_phone' | 'detailAddress' | 'province_id'>): Exchange['receiver'] | string {
+  const [name, phone, street] = [params.text('user_name'), params.text('user_phone'), params.text('detailAddress')]
   const region = [params.number('province_id'), params.number('city_id')].map(areaName)
   if (!name || !street) return '请填写完整的收货信息'
   if (!isMobile(phone)) return '手机号格式有误'

@@ -53,7 +53,7 @@ function friendRow(world: World, friend: Invitation, at: number) {
 const registered = '该手机号已经注册'
 
 /** The account behind the number that a code proves, made and bound to its inviter when there was none; a text says why not. */
-function register({ world, params }: Call): Account | string {
+function register({ world, params }: Call<'mobile' | 'user_code' | 'verify_code'>): Account | string {
   const proof = useCode(world, 'confirm', { mobile: params.text('mobile') }, params.text('verify_code'))
   if ('refused' in proof) return proof.refused
   const known = accountOfMobile(world, proof.mobile)

@@ -52,9 +52,9 @@ function detailOf(world: World, order: PrizeOrder) {
 }
 
 /** Both kinds of campaign have the same two endpoints. */
-const ordersFrom = (source: PrizeSource, path: string): Endpoint[] => [
+const ordersFrom = (source: PrizeSource, path: '/bargain' | '/lottery'): Endpoint[] => [
   get(
-    `${path}/user_order_list`,
+    `${path}/user_order_list` as const,
     signedIn(({ world, userId, params }) => {
       const page = pageOf(
         prizeOrders.of(world, userId).filter((order) => order.source === source),
@@ -64,7 +64,7 @@ const ordersFrom = (source: PrizeSource, path: string): Endpoint[] => [
     }),
   ),
   get(
-    `${path}/user_order_detail`,
+    `${path}/user_order_detail` as const,
     signedIn(({ world, userId, params }) => {
       const order = prizeOrders.find(world, userId, params.number('id'))
       return order?.source === source ? ok(detailOf(world, order)) : refuse('订单不存在')
@@ -75,12 +75,12 @@ const ordersFrom = (source: PrizeSource, path: string): Endpoint[] => [
 type Receiver = Pick<Order, 'phone' | 'buyer'>
 
 /** Who gets the prize where, or what is missing. Of a saved address only its number counts. */
-function receiverOf({ world, userId, params }: Call): Receiver | string {
+function receiverOf({ world, userId, params }: Call<'address' | 'area_id' | 'mobile' | 'name' | 'province_id' | 'receipt_id'>): Receiver | string {
   if (params.text('receipt_id')) {
     const saved = addressOf(world, userId, params.number('receipt_id'))
     return saved ? { phone: saved.receiver_mobile, buyer: { name: saved.receiver_name, city: addressText(saved) } } : '收货地址已删除，请重新选择'
   }
-  const region = ['province_id', 'city_id', 'area_id'].map((name) => areaName(params.number(name)))
+  const region = [params.number('province_id'), params.number('city_id'), params.number('area_id')].map(areaName)
   const [name, phone, street] = [params.text('name').slice(0, 30), params.text('mobile'), params.text('address').slice(0, 200)]
   if (!name) return '请填写收货人'
   if (!/^\d{5,20}$/.test(phone)) return '手机号码格式有误'

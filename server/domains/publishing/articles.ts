@@ -1,5 +1,6 @@
+import type { Reply } from '@/api/contract/reply'
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
-import { ok, pageOf, refuse, type Body } from '../../frame/reply'
+import { ok, pageOf, refuse, type Refusal } from '../../frame/reply'
 import { accountOf, selfMedia } from '../../records/accounts'
 import { articles, newArticle, type Article } from '../../records/articles'
 import { addSent } from '../../records/sent-again'
@@ -10,7 +11,7 @@ import { recordsIn, textsIn } from './sent'
 type Written = Partial<Article> & Pick<Article, 'type' | 'title'>
 
 /** Only the author sees a post until the platform has looked at it. */
-function publish({ world, userId, params }: Call, written: Written): Body {
+function publish({ world, userId, params }: Call, written: Written): Refusal | Reply {
   const author = accountOf(world, userId)?.type === selfMedia ? { media_id: userId } : { creator_id: userId }
   const post = { creator_id: 0, media_id: 0, ...author, city_id: params.number('city_id'), ...written }
   const article = addSent(world, articles(world), post, ['creator_id', 'media_id', 'type', 'title'], () => newArticle(world, post))

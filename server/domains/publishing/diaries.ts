@@ -12,7 +12,11 @@ import { review } from './review'
 import { textsIn } from './sent'
 
 /** Everything that the diary is about, with the clinic where it all belongs; a text says what is wrong with it. */
-function subjectOf({ world, userId, params }: Call): Pick<Diary, 'order_id' | 'goods_id' | 'company_id' | 'doctor_id'> | string {
+function subjectOf({
+  world,
+  userId,
+  params,
+}: Call<'company_id' | 'doctor_id' | 'goods_id' | 'order_id' | 'type'>): Pick<Diary, 'order_id' | 'goods_id' | 'company_id' | 'doctor_id'> | string {
   const orderId = params.number('order_id')
   const order = orderId ? hadTreatments(world, userId).find(({ id }) => id === orderId) : undefined
   const goods = treatments(world).find(params.number('goods_id') || (order?.offer.goods_id ?? 0))
@@ -26,7 +30,7 @@ function subjectOf({ world, userId, params }: Call): Pick<Diary, 'order_id' | 'g
   return { order_id: order?.id ?? 0, goods_id: goods?.id ?? 0, company_id: company?.id ?? 0, doctor_id: doctor?.id ?? 0 }
 }
 
-const scoresIn = ({ params }: Call): Diary['scores'] =>
+const scoresIn = ({ params }: Call<'effects' | 'milieus' | 'professions' | 'services'>): Diary['scores'] =>
   Object.fromEntries(
     aspects.filter((aspect) => params.has(aspect)).map((aspect) => [aspect, Math.min(Math.max(Math.round(params.number(aspect) * 2) / 2, 0), 5)]),
   )

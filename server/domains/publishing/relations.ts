@@ -1,6 +1,7 @@
+import type { Relation } from '@/api/types/diary'
 import { get, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
-import { ok, pagedInside, pageOf, type Body } from '../../frame/reply'
+import { ok, pagedInside, pageOf } from '../../frame/reply'
 import { clinicRow, clinics } from '../../records/clinics'
 import { diaries } from '../../records/diaries'
 import { doctorRow, doctors } from '../../records/doctors'
@@ -31,10 +32,10 @@ const orderRow = (order: Order) => ({
 
 /** An endpoint that lists what fits the keyword and the clinic, where one is named. */
 const picker = <Row>(
-  path: string,
+  path: '/diary/order_list' | '/diary/goods_list' | '/diary/company_list' | '/diary/doctor_list',
   rowsOf: (call: Call) => Row[],
   fits: (row: Row, keyword: string, companyId: number) => boolean,
-  write: (call: Call, row: Row) => Body,
+  write: (call: Call, row: Row) => Relation['item'],
 ) =>
   get(
     path,
@@ -94,7 +95,7 @@ export const relations: Endpoint[] = [
   ),
 ]
 
-function experienceOf(world: World, userId: number, params: Params): string {
+function experienceOf(world: World, userId: number, params: Params<'id' | 'type'>): string {
   const [type, id] = [params.number('type'), params.number('id')]
   const order = hadTreatments(world, userId).find(
     (one) =>

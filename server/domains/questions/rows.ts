@@ -1,3 +1,4 @@
+import type { Question as QuestionRecord } from '@/api/types/content'
 import { accountOf } from '../../records/accounts'
 import { findCategory } from '../../records/categories'
 import { commentsOn } from '../../records/comments'
@@ -37,7 +38,7 @@ export function answerRow(reader: Reader, answer: Answer) {
 const sexes = ['', '男', '女']
 
 /** A question with the answer that people liked best, and who else answered. */
-export function questionRow(reader: Reader, question: Question) {
+export function questionRow(reader: Reader, question: Question): QuestionRecord {
   const { world } = reader
   const { id, content, description, anonymous, project_category_id } = question
   const asker = anonymous ? undefined : accountOf(world, question.user_id)

@@ -10,13 +10,13 @@ import { projectsNamed } from '../../records/project-search'
 import { projectNames, projects, type Project } from '../../records/projects'
 import type { World } from '../../world'
 
-export function foundClinics(world: World, params: Params): Clinic[] {
+export function foundClinics(world: World, params: Params<'keyword' | 'nature' | 'sort'>): Clinic[] {
   const found = findClinics(world, { city_id: params.number('city_id'), nature: params.number('nature'), keyword: params.text('keyword'), joined: true })
   const order = [undefined, clinicOrders.visits, clinicOrders.cases, clinicOrders.score][params.number('sort')] ?? clinicOrders.visits
   return found.toSorted(order(world))
 }
 
-export const foundDoctors = (world: World, params: Params): Doctor[] =>
+export const foundDoctors = (world: World, params: Params<'keyword' | 'nature' | 'sort'>): Doctor[] =>
   findDoctors(world, { city_id: params.number('city_id'), nature: params.number('nature'), keyword: params.text('keyword') }, params.number('sort'))
 
 /** The newest first; what has the words in its title goes before what only mentions them. */

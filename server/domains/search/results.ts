@@ -1,6 +1,6 @@
-import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, type Call, type FieldOf, type Endpoint } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
-import { ok, pagedInside, pagedOnTop, pagedWithMeta, pageOf, type Body, type Page } from '../../frame/reply'
+import { ok, pagedInside, pagedOnTop, pagedWithMeta, pageOf, type Page } from '../../frame/reply'
 import type { Account } from '../../records/accounts'
 import { articleRow, publicArticles } from '../../records/articles'
 import { clinicOrders, findClinics } from '../../records/clinic-search'
@@ -15,6 +15,8 @@ import { shopRow } from '../../records/shops'
 import { goodsOnSale, goodsRow, soldOf } from '../../records/treatments'
 import type { World } from '../../world'
 import { foundArticles, foundClinics, foundDoctors, foundProjects, foundUsers } from './found'
+
+type Asked = Call<FieldOf<'POST /search'>>
 
 /** What one tab asks for: the page that it wants, each row written out. */
 const rowsOf = <Entry, Row>(found: readonly Entry[], { params }: Call, write: (entry: Entry) => Row): Page<Row> => {
@@ -41,18 +43,18 @@ function userRow(world: World, { id, name, avatar }: Account) {
 }
 
 /** A clinic with what it offers of what was searched, or else of everything. */
-function clinicWithOffers(call: Call, clinic: Clinic) {
+function clinicWithOffers(call: Asked, clinic: Clinic) {
   const own = askedGoods(call.world, new Params({ keyword: call.params.text('keyword'), company_id: clinic.id }))
   const row = clinicRow(call, clinic)
   return { ...row, goods: own.length ? own.slice(0, 2).map((treatment) => goodsRow(call, treatment)) : row.goods }
 }
 
 /** The first few of every kind. */
-const everything = (call: Call): Body => {
+const everything = (call: Asked): object => {
   const { world, params } = call
   const keyword = params.text('keyword')
   const few = <Entry, Row>(found: readonly Entry[], write: (entry: Entry) => Row) => ({ data: rowsOf(found, call, write).rows })
-  return ok(null, {
+  return ok<object>(null, {
     goods: few(askedGoods(world, params), (treatment) => goodsRow(call, treatment)),
     article: few(foundArticles(world, keyword), (article) => articleRow(call, article)),
     company: few(foundClinics(world, params), (clinic) => clinicRow(call, clinic)),
@@ -61,7 +63,7 @@ const everything = (call: Call): Body => {
 }
 
 /** By the `type` that the app sends. Each kind of thing has its paging in a place of its own. */
-const kinds: Record<number, (call: Call) => Body> = {
+const kinds: Record<number, (call: Asked) => object> = {
   0: everything,
   1: (call) => pagedWithMeta(rowsOf(askedGoods(call.world, call.params), call, (treatment) => goodsRow(call, treatment))),
   2: (call) => pagedInside(rowsOf(foundArticles(call.world, call.params.text('keyword')), call, (article) => articleRow(call, article))),
@@ -69,7 +71,7 @@ const kinds: Record<number, (call: Call) => Body> = {
   5: (call) => pagedWithMeta(rowsOf(foundDoctors(call.world, call.params), call, (doctor) => doctorRow(call, doctor))),
   7: (call) => pagedWithMeta(rowsOf(foundProjects(call.world, call.params.text('keyword')), call, (project) => projectRow(call.world, project))),
   8: (call) => pagedInside(rowsOf(foundUsers(call.world, call.params.text('keyword')), call, (account) => userRow(call.world, account))),
-  9: (call) => pagedWithMeta(rowsOf(askedShops(call.world, call.params), call, (shop) => shopRow(call, shop))),
+  9: (call) => pagedWithMeta(rowsOf(askedShops(call.world, call.params), call, (shop) => shopRow(call, shop, call.params.number('cates')))),
 }
 
 /** The best of the customer's city, whatever was searched. */

@@ -1,4 +1,5 @@
 import { get, type Endpoint } from '../../frame/endpoints'
+import { Params } from '../../frame/params'
 import { ok } from '../../frame/reply'
 import { areaName, distanceTexts } from '../../records/areas'
 import { projectsIn, treatmentCategories } from '../../records/categories'
@@ -47,7 +48,9 @@ export const suggestions: Endpoint = get('/associative_search/index', ({ world, 
       .all.filter(({ name, good_project, company_id }) => fits(name, good_project) && local.some(({ id }) => id === company_id))
       .slice(0, most)
       .map(named),
-    goods: askedGoods(world, params).slice(0, most).map(named),
+    goods: askedGoods(world, new Params({ keyword: params.text('keyword'), city_id: params.number('city_id') }))
+      .slice(0, most)
+      .map(named),
     project: projects(world)
       .all.filter(({ name }) => fits(name))
       .slice(0, most)

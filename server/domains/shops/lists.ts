@@ -3,7 +3,7 @@ import { ok, pagedInside, pageOf } from '../../frame/reply'
 import { ad, slot } from '../../records/ads'
 import { findCategory, shopCategories } from '../../records/categories'
 import { couponById } from '../../records/coupons'
-import { askedShops, shopFilters } from '../../records/shop-search'
+import { type ShopFilter, askedShops, shopFilters } from '../../records/shop-search'
 import { shopRow, type Shop } from '../../records/shops'
 
 /** All kinds of shops together. */
@@ -49,17 +49,17 @@ const ads = {
   ),
 }
 
-const pageOfShops = (call: Call) => {
+const pageOfShops = (call: Call<ShopFilter>) => {
   const page = pageOf(askedShops(call.world, call.params), call.params)
-  return { ...page, rows: page.rows.map((shop) => shopRow(call, shop)) }
+  return { ...page, rows: page.rows.map((shop) => shopRow(call, shop, call.params.number('cates'))) }
 }
 
 /** The two best of what was asked for stand at the head of the first page. */
-function chosenOf(call: Call) {
+function chosenOf(call: Call<ShopFilter>) {
   if (call.params.number('page', 1) !== 1) return []
   const best: Shop[] = askedShops(call.world, call.params).toSorted((one, other) => other.star - one.star)
   return best.slice(0, 2).map((shop) => {
-    const { id, goods, name, star, area_name, loc } = shopRow(call, shop)
+    const { id, goods, name, star, area_name, loc } = shopRow(call, shop, call.params.number('cates'))
     return { id, store: { name, star, area_name, loc }, goods }
   })
 }

@@ -1,5 +1,6 @@
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedOnTop, pageOf, refuse } from '../../frame/reply'
+import type { Reply } from '@/api/contract/reply'
+import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { ok, pagedOnTop, pageOf, refuse, type Refusal } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { cents } from '../../records/money'
 import { walletOf, withdraw } from '../../records/wallets'
@@ -9,14 +10,14 @@ import { cardIn, cardWords, isSameCard, prove, setPassword, usePass, withdrawalF
 const partnerWallet = (world: World, userId: number) => walletOf(world, 'partner', userId)
 const mobileOf = (world: World, userId: number) => accountOf(world, userId)?.mobile ?? ''
 
-const saveCard = signedIn(({ world, userId, params }) => {
+function saveCard({ world, userId, params }: Call<'true_name' | 'id_number' | 'bank_card_number' | 'opening_bank'>): Refusal | Reply {
   const card = cardIn(params, { true_name: 'true_name', id_number: 'id_number', card_number: 'bank_card_number', bank: 'opening_bank' })
   if (typeof card === 'string') return refuse(card)
   const wallet = partnerWallet(world, userId)
   if (!usePass(world, `card ${userId}`) && !isSameCard(wallet.card, card)) return refuse('验证已失效，请重新获取验证码')
   wallet.card = card
   return ok(null, { message: '银行卡修改成功' })
-})
+}
 
 export const partnerWalletEndpoints: Endpoint[] = [
   get(
@@ -36,8 +37,8 @@ export const partnerWalletEndpoints: Endpoint[] = [
       return 'refused' in proof ? refuse(proof.refused) : ok()
     }),
   ),
-  post('/bank/binding', saveCard),
-  post('/bank/edit', saveCard),
+  post('/bank/binding', signedIn(saveCard)),
+  post('/bank/edit', signedIn(saveCard)),
 
   get(
     '/get/withdraw',

@@ -1,5 +1,6 @@
-import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse, type Body } from '../../frame/reply'
+import type { CallName } from '@/api/contract'
+import { get, post, type Answering, type Call, type Endpoint } from '../../frame/endpoints'
+import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { cents } from '../../records/money'
 import { forOwner } from '../../records/shop-owners'
@@ -9,8 +10,8 @@ import { walletOf, withdraw, type Wallet } from '../../records/wallets'
 import { cardIn, cardWords, isSameCard, prove, setPassword, withdrawalForm, withdrawalRow } from './wallet'
 
 /** For the shop's owner alone. */
-const owners = (answer: (call: Call & { shop: Shop; wallet: Wallet }) => Body | Promise<Body>) =>
-  forOwner((call) => answer({ ...call, wallet: walletOf(call.world, 'shop', call.shop.id) }))
+const owners = <Name extends CallName>(answer: Answering<Name, { shop: Shop; wallet: Wallet }>) =>
+  forOwner<Name>((call) => answer({ ...call, wallet: walletOf(call.world, 'shop', call.shop.id) }))
 
 const mobileOf = ({ world, userId }: Call) => accountOf(world, userId)?.mobile ?? ''
 

@@ -27,7 +27,7 @@ export const withdrawalRow = ({ id, order_no, amount, balance, at, status, reaso
   reason,
 })
 
-export function cardIn(params: Params, names: Record<keyof BankCard, string>): BankCard | string {
+export function cardIn<Field extends string>(params: Params<Field>, names: Record<keyof BankCard, Field>): BankCard | string {
   const card = {
     true_name: params.text(names.true_name),
     id_number: params.text(names.id_number),

@@ -34,7 +34,7 @@ export interface CampaignCalls {
     }
     gives: Reply<{ order_id?: Id; pay_data: ProviderOrder }>
   }
-  'GET /bargain/orders/:id': { gives: Reply<{ is_pay: number }> }
+  'GET /bargain/orders/:id': { gives: Reply<Partial<PaymentState>> }
   'GET /groupons/detail': { sends: { groupon_id: string }; gives: Reply<GroupGoods> }
   'GET /groupons/list': { sends: PageQuery; gives: PagedInside<GroupGoods> }
   'POST /groupons/situation': { sends: { group_id?: Id; groupon_id?: Id; type: string }; gives: Reply<GroupState> }

@@ -19,9 +19,20 @@ import type { PageQuery, PagedInside, PagedOnTop, Paging, Reply } from './reply'
 export interface ContentCalls {
   'POST /article/del': { sends: { id: Id } }
   'GET /article/columntabs': { gives: Reply<ColumnTab[]> }
-  // UNSENT type, state, is_top, is_hot, focu
   'POST /article/getList': {
-    sends: PageQuery & { city?: Id; project_name?: string; sort?: number; tab_id?: Id; is_recom?: number }
+    sends: PageQuery & {
+      city?: Id
+      project_name?: string
+      sort?: number
+      tab_id?: Id
+      is_recom?: number
+      city_id?: Id
+      type?: number[]
+      state?: string
+      is_top?: number
+      is_hot?: number
+      focu?: number
+    }
     gives: PagedInside<ContentItem>
   }
   'GET /tianapi_article/index': { gives: Reply }

@@ -10,7 +10,7 @@ export interface DiaryCalls {
   'GET /homepage/index': { sends: { user_id?: Id }; gives: Reply<MemberHome> }
   'GET /homepage/articlelist': {
     sends: PageQuery & { user_id: Id; type?: Id; prepare?: number }
-    gives: Reply<{ code?: number; type?: Choice[]; data?: ContentItem[]; meta: Paging }>
+    gives: Reply<{ code?: number; type?: Choice[]; data?: ContentItem[]; meta?: Paging }>
   }
   'GET /diary/user_diary_list/oneself': { sends: PageQuery & { user_id: Id; type?: Id }; gives: Reply<DiaryPage> }
   'GET /diary/user_diary_list/tourist': { sends: PageQuery & { user_id: Id; type?: Id }; gives: Reply<DiaryPage> }

@@ -18,6 +18,12 @@ import type {
 import type { PageQuery, PagedInside, PagedOnTop, PagedWithMeta, Reply } from './reply'
 
 interface Filters {
+  company_id?: Id
+  doctor_id?: Id
+  project_id?: Id
+  category_id?: Id
+  coupon_id?: Id
+  is_recom?: number
   city_id?: Id
   sort?: Id
   nature?: Id
@@ -42,7 +48,6 @@ export interface HomeCalls {
     sends: PageQuery & { longitude?: number; latitude?: number; is_recom: number; sort: number; catalog_id: Id; city_id: Id; show_area: number }
     gives: PagedInside<FeedRow>
   }
-  // UNSENT company_id, doctor_id, category_id, coupon_id, keyword, is_recom
   'GET /h5topic/topic_info': { sends: { city_id?: Id; sort?: number; id: string }; gives: Reply<{ topic_info?: TopicBlock[] }> }
   'POST /v1/company/nearby': { sends: PageQuery & { latitude?: number; longitude?: number }; gives: PagedOnTop<NearbyCompany> }
   'POST /search': {
@@ -59,12 +64,10 @@ export interface HomeCalls {
   'GET /static_page/info': { sends: { id: string }; gives: Reply<StaticPageRecord> }
   'POST /user_online/report': { sends: { url: string; online_length: number } }
   'POST /version/get': { gives: Reply<AppUpdate> }
-  // UNSENT company_id, doctor_id, category_id, coupon_id, keyword, sort, is_recom
   'GET /keywords/goods': { sends: PageQuery & { keyword_id: string; city_id?: Id }; gives: PagedWithMeta<GoodsEntry> & { title: string } }
   'GET /keywords/list': { gives: Reply<HotWord[]> }
   'POST /keywords/click': { sends: { keyword_id: Id } }
   'GET /search/hot_search': { gives: Reply<HotSearches> }
-  // UNSENT company_id, doctor_id, category_id, coupon_id, sort, is_recom
   'GET /associative_search/index': { sends: { latitude?: number; longitude?: number; city_id?: Id; keyword: string; type: string }; gives: Reply<Suggestions> }
   'GET /oral/ads': { gives: Reply<OralAds> }
   'GET /oral/faq': { gives: Reply<{ faq: string; project_id: Id }[]> }

@@ -40,8 +40,9 @@ export type Method = 'GET' | 'POST' | 'DELETE'
 
 /** The paths that a method knows. */
 export type PathOf<Verb extends Method> = CallName extends infer Name ? (Name extends `${Verb} ${infer Path}` ? Path : never) : never
+export type NameOf<Verb extends Method, Path extends string> = Extract<`${Verb} ${Path}`, CallName>
 
-export type Sends<Name> = Name extends CallName ? (Contract[Name] extends { sends: infer Sent } ? Sent : Nothing) : never
-export type Gives<Name> = Name extends CallName ? (Contract[Name] extends { gives: infer Given } ? Given : Reply) : unknown
+export type Sends<Name extends CallName> = Contract[Name] extends { sends: infer Sent } ? Sent : Nothing
+export type Gives<Name extends CallName> = Contract[Name] extends { gives: infer Given extends object } ? Given : Reply
 
 type Nothing = Record<never, never>

@@ -22,7 +22,6 @@ import type { Technician } from '../types/shop'
 import type { PageQuery, PagedInside, Prepared, Reply } from './reply'
 
 export interface MerchantCalls {
-  // UNSENT store_id
   'GET /lifebeauty/storeinfo': { gives: Reply<ShopSummary> }
   'GET /lifebeauty/getordercode': { sends: { code: string; store_id?: Id }; gives: Reply<RedeemableShopOrder> }
   'POST /lifebeauty/checkordercode': { sends: { code: string; store_id?: Id } }
@@ -67,13 +66,9 @@ export interface MerchantCalls {
     sends: PageQuery & { store_id?: Id; status?: Id; prepare?: number }
     gives: Prepared<ProductAudit, { status?: Tab[] }>
   }
-  // UNSENT store_id
   'POST /lifebeauty/sale': { sends: { id: Id; sale: number } }
-  // UNSENT store_id
   'POST /lifebeauty/del': { sends: { id: Id }; gives: Reply<boolean> }
-  // UNSENT store_id
   'POST /lifebeauty/revokeapprove': { sends: { id: Id }; gives: Reply<boolean> }
-  // UNSENT store_id
   'GET /lifebeauty/oploglist': { sends: PageQuery & { id: Id }; gives: PagedInside<LogEntry> }
   'GET /lifebeauty/financeconfig': { sends: { store_id: string }; gives: Reply<ShopFinance> }
   'GET /lifebeauty/financelist': {
@@ -104,10 +99,7 @@ export interface MerchantCalls {
     sends: { table_id?: string; name: string; image: string; job: string; working_time: Id; good_at: string; desc: string; store_id: string }
   }
   'POST /lifebeauty/techniciantop': { sends: { store_id: string; id: Id } }
-  // UNSENT store_id
   'POST /life_beauty/release_works': { sends: { title: string; gallery: string[]; t_id: string }; gives: Reply<string> }
-  // UNSENT store_id
   'GET /life_beauty/up_sort': { sends: { id: Id } }
-  // UNSENT store_id
   'GET /life_beauty/gallery_del': { sends: { id?: Id }; gives: Reply<string> }
 }

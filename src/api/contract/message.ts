@@ -8,8 +8,10 @@ export interface MessageCalls {
   'POST /csmsg/setread': { sends: { msg_id?: Id } }
   'POST /csmsg/create': { sends: { company_id?: Id; doctor_id?: Id; type: number }; gives: Reply<{ id: Id }> }
   'POST /csmsg/report': { sends: { id: Id; type: Id }; gives: Reply<string> }
-  // UNSENT id
-  'POST /feedback/store': { sends: { reason: string; content: string; images: string[] }; gives: Reply<{ message: string }> }
+  'POST /feedback/store': {
+    sends: { /** The chat that it is about. */ id?: Id; reason: string; content: string; images: string[] }
+    gives: Reply<{ message: string }>
+  }
   'GET /csmsg/list': { gives: Reply<{ data?: Conversation[] }> }
   'POST /csmsg/delete': { sends: { id: Id; index: number } }
   'POST /notice': { sends: PageQuery; gives: Reply<PlatformNotices> & { meta: { current_page: number; to: number; total: number } } }

@@ -19,10 +19,15 @@ import type {
 } from '../types/partner'
 import type { PageQuery, PagedInside, PagedOnTop, Reply } from './reply'
 
+type Span = 'follow' | 'reserve' | 'arrival' | 'write'
+type Words = 'name' | 'telphone' | 'qq_num' | 'intention_project' | 'follow_record' | 'follow_method' | 'follow_type' | 'source_method'
+
+/** Days as "2026-05-20"; a text narrows the list down to what contains it. */
+export type IntentionFilter = Partial<Record<`${Span}_start` | `${Span}_end` | Words, string>> & { intend?: number }
+
 export interface PartnerCalls {
   'GET /partner/index': { gives: Reply<PartnerHome> }
   'GET /partner/get_info': { gives: Reply<PartnerProfile> }
-  // UNSENT invite_code
   'POST /partner/set_info': {
     sends: {
       sex: number
@@ -38,6 +43,9 @@ export interface PartnerCalls {
       city_name: string
       address: string
       job: string
+      /** Of who invited the new partner; `from_id` then comes along. */
+      invite_code?: string
+      from_id?: number
     }
   }
   'POST /partner/set': { sends: { name: string; avatar: string } }
@@ -61,11 +69,13 @@ export interface PartnerCalls {
   'POST /share/accumulation': { gives: Reply }
   'GET /customer/list': { sends: PageQuery & { keyword?: string }; gives: PagedOnTop<Client> }
   'GET /customer/info': { sends: { id: string }; gives: Reply<Client> }
-  // UNSENT follow_type, reserve_at, annotation
   'POST /customer/set': {
     sends: {
       intention_organization?: Id
       follow_record?: string
+      follow_type?: number
+      reserve_at?: string
+      annotation?: string
       intention_project: string
       intention_price: string
       follow_method: string
@@ -118,7 +128,7 @@ export interface PartnerCalls {
   'GET /project/option': { sends: { keyword?: string }; gives: Reply<Named[]> }
   'GET /company/option': { sends: { keyword?: string; city_id?: Id }; gives: Reply<Named[]> }
   'GET /customer/option': { sends: { keyword?: string }; gives: Reply<Named[]> }
-  'POST /intention/list': { sends: PageQuery & { keyword?: string; sort: number }; gives: PagedOnTop<IntentionOrder> }
+  'POST /intention/list': { sends: PageQuery & IntentionFilter & { keyword?: string; sort: number }; gives: PagedOnTop<IntentionOrder> }
   'POST /intention/set': {
     sends: {
       intention_price?: string

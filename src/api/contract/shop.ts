@@ -1,4 +1,4 @@
-import type { Choice, Id, TextPage } from '../types/common'
+import type { Choice, Decimal, Id, TextPage } from '../types/common'
 import type { ProviderOrder } from '../types/order'
 import type {
   ChosenShop,
@@ -14,6 +14,7 @@ import type {
   ShopSettlement,
   Store,
   StoreChange,
+  StoreFields,
   StoreForm,
   Technician,
   Work,
@@ -22,9 +23,19 @@ import type { PageQuery, PagedInside, Paging, Prepared, Reply } from './reply'
 
 export interface ShopCalls {
   'GET /lifebeauty/ads': { gives: Reply<ShopAds> }
-  // UNSENT coupon_id, keyword
   'GET /lifebeauty/comstore': {
-    sends: PageQuery & { lng?: number; lat?: number; prepare?: number; cates?: Id; orderby?: Id; nearby?: Id; area?: Id; city_id?: Id }
+    sends: PageQuery & {
+      lng?: number
+      lat?: number
+      prepare?: number
+      cates?: Id
+      orderby?: Id
+      nearby?: Id
+      area?: Id
+      city_id?: Id
+      coupon_id?: Id
+      keyword?: string
+    }
     gives: Prepared<ShopEntry, ShopListSetup & { chosen?: ChosenShop[] }>
   }
   'GET /lifebeauty/storelist': {
@@ -42,7 +53,6 @@ export interface ShopCalls {
     }
     gives: Prepared<ShopEntry, ShopListSetup & { couponNote?: string }>
   }
-  // UNSENT cates
   'GET /lifebeauty/storedetail': { sends: { lng?: number; lat?: number; id: string }; gives: Reply<{ detail: Shop; more?: { data?: ShopEntry[] } }> }
   'GET /lifebeauty/goodslist': {
     sends: PageQuery & { cate_id?: Id; id?: Id; filter?: string }
@@ -72,17 +82,15 @@ export interface ShopCalls {
   'GET /lifebeauty/settleorder': { sends: { id: string; coupon_id: Id }; gives: Reply<ShopSettlement> }
   'POST /lifebeauty/addorder': {
     sends: { id: string; source: number; user_mobile: string; coupon_id: Id }
-    gives: Reply<{ id: number; need_pay: number | string; sms?: string }> & { sms?: string }
+    gives: Reply<{ id: number; need_pay?: Decimal; sms?: string }> & { sms?: string }
   }
   'POST /lifebeauty/pay_wxpayapp': { sends: { order_id: Id }; gives: Reply<ProviderOrder> }
   'POST /lifebeauty/pay_mini': { sends: { order_id: Id }; gives: Reply<ProviderOrder> }
   'POST /lifebeauty/pay_alipayapp': { sends: { order_id: Id }; gives: Reply<ProviderOrder> }
-  // UNSENT cate_id
-  'POST /lifebeauty/join': { sends: { prepare?: number; store_id?: Id; table_id?: Id }; gives: Reply<StoreForm> }
+  'POST /lifebeauty/join': { sends: { prepare?: number; store_id?: Id; table_id?: Id } & Partial<StoreFields>; gives: Reply<StoreForm> }
   'GET /lifebeauty/storeapprovelist': {
     sends: PageQuery & { prepare?: number; store_id?: string; status?: Id }
     gives: Prepared<StoreChange, { status?: Choice[] }>
   }
-  // UNSENT store_id
   'GET /lifebeauty/storeedit': { gives: Reply<Store> }
 }

@@ -1,8 +1,8 @@
 import type { Paging } from '../contract/reply'
 import type { Choice, Decimal, Id, Named } from './common'
 
-/** 1 article, 2 gallery, 3 long video, 4 short video. */
-export type ContentType = 1 | 2 | 3 | 4
+/** 1 article, 2 gallery, 3 long video, 4 short video, 5 somebody else's post passed on. */
+export type ContentType = 1 | 2 | 3 | 4 | 5
 
 export interface Author {
   id?: Id
@@ -148,7 +148,7 @@ export interface MediaAccount {
 }
 
 export interface RecentUser {
-  avatar: string
+  avatar: string | null
   lasted_at_text?: string
 }
 

@@ -59,8 +59,8 @@ export interface NearbyCompany {
   logo: string
   address: string
   star: Decimal
-  /** In kilometres. */
-  distance: Decimal
+  /** In kilometres; known where the person's place is. */
+  distance?: Decimal
   latitude: Decimal
   longitude: Decimal
 }

@@ -1,4 +1,4 @@
-import type { Choice, Decimal, Id } from './common'
+import type { Decimal, Id } from './common'
 
 /** A state of a chat message as the server names it. */
 export interface MessageMark {
@@ -40,7 +40,7 @@ export interface ChatMessage {
 export interface Conversation {
   id: Id
   service_info?: { name: string; avatar: string | null }
-  lastmessages?: { type: Choice; content: string; msg_info?: unknown } | null
+  lastmessages?: { type: MessageMark; content: string; msg_info?: unknown } | null
   last_time_str: string
   user_no_read_count: number
 }

@@ -144,6 +144,7 @@ export interface RedeemableOrder {
 
 /** A look-up that finds nothing says why in `status_code.sms`. */
 export interface RedeemReply<Data> {
+  code?: number
   /** "Success": found. */
   message?: string
   status_code?: number | { sms: string }

@@ -14,7 +14,7 @@ export interface PartnerHome {
   status?: number
   sum_amount_day?: Decimal
   sum_amount_month?: Decimal
-  commission_num?: number
+  commission_num?: Decimal
 }
 
 export type PartnerProfile = {
@@ -159,7 +159,7 @@ export interface FollowUp {
   follow_records?: unknown[]
   follow_status?: string
   customer_name?: string
-  company_name?: string
+  company_name?: string | null
   intention_organization?: Id
   intention_price?: Decimal
 }

@@ -102,7 +102,8 @@ export interface PointsSeries {
 
 export interface PointsMall {
   slide?: { items?: AdItem[] }
-  total: number
+  /** Empty for guests. */
+  total: number | ''
 }
 
 export interface ExchangedGoods {
@@ -127,7 +128,7 @@ export interface Exchange {
   created_at: string
   order_no: string
   detail: ExchangedGoods
-  note: TextPage
+  note?: TextPage
   /** `status` 0: not shipped. */
   express: { status: number; express_name?: string; express_no?: string; note?: string }
 }

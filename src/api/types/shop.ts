@@ -132,7 +132,7 @@ export interface ClaimableShops {
   note?: { title: string; desc: string }
   contact?: string
   data?: (Named & { address: string })[]
-  meta: Paging
+  meta?: Paging
 }
 
 export interface ShopClaimForm {
@@ -183,4 +183,27 @@ export interface StoreForm {
   business_days?: Choice[]
   facilities?: (Choice & { icon?: string })[]
   consumes?: (Choice & { icon?: string })[]
+}
+
+/** What is sent to change a shop. */
+export interface StoreFields {
+  name: string
+  logo: string
+  image_url: string
+  cate: string
+  cate_id: Id
+  mobile: string
+  address: string
+  lat: Decimal
+  lng: Decimal
+  province: Id
+  city: Id
+  area: Id
+  busStr: string
+  business_days: Id[]
+  business_star: string
+  business_end: string
+  facilitieNames: string
+  facilities: Id[]
+  consumes: Id[]
 }

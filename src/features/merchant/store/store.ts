@@ -1,29 +1,6 @@
 import type { Id } from '@/api/types/common'
-import type { Store } from '@/api/types/shop'
+import type { Store, StoreFields } from '@/api/types/shop'
 import type { Rule } from '@/shared/forms/use-faults'
-
-/** What is sent to change a shop. */
-export interface StoreFields {
-  name: string
-  logo: string
-  image_url: string
-  cate: string
-  cate_id: Id
-  mobile: string
-  address: string
-  lat: Store['lat']
-  lng: Store['lng']
-  province: Id
-  city: Id
-  area: Id
-  busStr: string
-  business_days: Id[]
-  business_star: string
-  business_end: string
-  facilitieNames: string
-  facilities: Id[]
-  consumes: Id[]
-}
 
 export const newStore = (): StoreFields => ({
   name: '',
@@ -68,9 +45,6 @@ export const fieldsOf = (store: Store): StoreFields => ({
   facilities: store.facilities?.values ?? [],
   consumes: (store.consumes && store.consumes.values) || [],
 })
-
-/** Without what else a draft holds. */
-export const sentFields = (draft: StoreFields) => Object.fromEntries((Object.keys(newStore()) as (keyof StoreFields)[]).map((field) => [field, draft[field]]))
 
 /** What a page's query holds as JSON; a link from elsewhere may bring anything. */
 function parsed(text = ''): unknown {

@@ -1,5 +1,6 @@
 import { reactive, watch } from 'vue'
 import { getStoreInfo, setAddStore } from '@/api/store-settle-in'
+import type { StoreFields } from '@/api/types/shop'
 import type { Id } from '@/api/types/common'
 import { choosePlace } from '@/phone/location'
 import { msg, withLoading } from '@/runtime/feedback'
@@ -14,7 +15,7 @@ import { useRecord } from '@/shared/loading/use-record'
 import { wait } from '@/shared/time/wait'
 import { dropHandedOver, handedOver } from './handed-over'
 import { hoursText } from './hours'
-import { fieldsOf, isSameStore, newStore, sentFields, storeRules, type StoreFields } from './store'
+import { fieldsOf, isSameStore, newStore, storeRules } from './store'
 
 /** A change of the shop: the platform looks at it before customers see it. */
 export function useStoreForm() {
@@ -79,8 +80,8 @@ export function useStoreForm() {
     if (sending.logo || sending.front) return msg('图片还没有上传完成')
     if (!isChanged()) return msg('您还未修改内容')
     if (!isSound()) return
-    const { id } = draft
-    const { done, words } = await withLoading(() => outcomeOf(setAddStore({ ...sentFields(draft), store_id: id, table_id: id }), isWaiting), '正在提交')
+    const { id, timer, loaded, ...fields } = draft
+    const { done, words } = await withLoading(() => outcomeOf(setAddStore({ ...fields, store_id: id, table_id: id }), isWaiting), '正在提交')
     if (!done) return msg(words)
     isSent = true
     dropHandedOver()

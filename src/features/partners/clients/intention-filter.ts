@@ -37,7 +37,7 @@ export const words = [
 ] as const
 
 /** What is sent: only what was filled in, and days in their order. */
-export function filterFields(filter: IntentionFilter) {
+export function filterFields(filter: IntentionFilter): Partial<IntentionFilter> {
   const sorted = { ...filter }
   for (const { start, end } of periods)
     if (filter[start] && filter[end] && filter[start] > filter[end]) Object.assign(sorted, { [start]: filter[end], [end]: filter[start] })
