@@ -44,5 +44,5 @@ it('opens a sub-category one level deeper', async () => {
   await field()
   await openChild({ id: 99, name: '下一级' }, 3)
   expect(readProjectPath()).toEqual({ one: { id: 402, name: '痘痘痘印' }, two: { id: 99, index: 3, name: '下一级' } })
-  expect(push).toHaveBeenCalledWith('/pages/goods/list', { category_id: 99 })
+  expect(push).toHaveBeenCalledWith('/pages/goods/list', { category_id: 99, name: '下一级' })
 })

@@ -10,7 +10,10 @@ import { readProjectPath, storeProjectPath, type ProjectPath } from '@/shared/ca
 export function useSubject() {
   const page = usePage()
   const { category_id, project_id } = page.query
-  const name = ref('')
+  const name = ref(page.query.name ?? '')
+  if (name.value) page.setTitle(name.value)
+  /** What stands above the list is known, or won't come. */
+  const isKnown = ref(false)
   const children = shallowRef<SubCategory[]>([])
   const project = shallowRef<ProjectFacts>()
   /** The child that was tapped last. */
@@ -22,17 +25,19 @@ export function useSubject() {
     if (!reply.data) return
     if (reply.data.type === '1') project.value = reply.data.data
     else children.value = reply.data.data ?? []
-    name.value = project.value?.name ?? reply.data.name ?? ''
+    name.value = project.value?.name ?? reply.data.name ?? name.value
     page.setTitle(name.value)
   }
 
   let loaded: Promise<void> | undefined
   /** Asks once; after a failure once more. */
   const ready = () =>
-    (loaded ??= load().catch((reason: unknown) => {
-      console.warn('No heading for the list', reason)
-      loaded = undefined
-    }))
+    (loaded ??= load()
+      .catch((reason: unknown) => {
+        console.warn('No heading for the list', reason)
+        loaded = undefined
+      })
+      .finally(() => (isKnown.value = true)))
   void ready()
 
   /** Clinics are searched by their field: that of the category, or the one that a project was reached through. */
@@ -53,7 +58,7 @@ export function useSubject() {
       page.push('/pages/goods/project-list', { project_id: project, category_id: id })
     } else {
       storeProjectPath({ one: { id: Number(category_id), name: name.value }, two: { id, index, name: childName } })
-      page.push('/pages/goods/list', { category_id: id })
+      page.push('/pages/goods/list', { category_id: id, name: childName })
     }
   }
 
@@ -70,5 +75,5 @@ export function useSubject() {
     return stored
   }
 
-  return { children, project, name, marked, ready, field, openChild }
+  return { children, project, name, isKnown, marked, ready, field, openChild }
 }

@@ -31,7 +31,7 @@ export function useEntries() {
 
   function openCategory({ id, name }: CategoryIcon) {
     if (name === '口腔专区') push('/pagesC/oral/index')
-    else if (name !== '生活美容') push('/pages/goods/list', { category_id: id })
+    else if (name !== '生活美容') push('/pages/goods/list', { category_id: id, name })
     else if (session.hasLogin) push('/pagesC/life-beauty/index')
     else startLogin()
   }
