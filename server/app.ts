@@ -1,6 +1,5 @@
 import { Hono, type Context } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
-import { appEndpoints } from './app-endpoints'
 import { endpoints as domainEndpoints } from './domains'
 import { serveImageBase } from './files/image-base'
 import { serveMapTile } from './files/map-tiles'
@@ -51,7 +50,8 @@ export function createApp(world: World, { endpoints = domainEndpoints, onFault =
   for (const path of Object.keys(sitePages)) app.get(path, serveSitePage)
   app.get('/download/*', (context) => context.text('安装包由应用商店提供，本地服务器没有安装包。', 404))
 
-  for (const endpoint of appEndpoints) app.on(endpoint.method, addressOf(endpoint), (context) => context.json(refuse('该功能暂未开放')))
+  // Some calls that the app knows are answered by the company's server alone
+  app.all(`${apiBase}/*`, (context) => context.json(refuse('该功能暂未开放')))
 
   app.notFound((context) => context.json(refuse('地址不存在'), 404))
   app.onError((fault, context) => {
@@ -61,7 +61,7 @@ export function createApp(world: World, { endpoints = domainEndpoints, onFault =
   return app
 }
 
-const addressOf = ({ path, atRoot }: Omit<Endpoint, 'handler'>) => (atRoot ? path : apiBase + path)
+const addressOf = ({ path, atRoot }: Endpoint) => (atRoot ? path : apiBase + path)
 
 /** So that "/orders/new" is not taken for an order's id, whichever domain comes first. */
 const fixedPathsFirst = (endpoints: Endpoint[]) => endpoints.toSorted((a, b) => Number(a.path.includes('/:')) - Number(b.path.includes('/:')))

@@ -41,7 +41,6 @@ export interface AccountsCalls {
   'POST /register': { gives: Reply }
   'POST /v1/verify-code/captcha/for-register': { sends: { phone: string }; gives: Reply<Refused> & { captcha_image_content: string; captcha_key: string } }
   'POST /v1/verify-code/verify': { sends: { verify_code: string; cache_key: string }; gives: Reply<Refused> & { cache_key: string } }
-  // UNSENT scene
   'POST /v1/verify-code/sms': {
     sends: { phone: string; /** What the code is for. */ scene?: string }
     gives: Reply<Refused & { code?: number }> & { cache_key: string }
@@ -75,13 +74,10 @@ export interface AccountsCalls {
   }
   'GET /third_party_login': { gives: Reply<number | string> }
   'POST /wechat_mini_program/get_user_info': { gives: Reply }
-  // UNSENT provider_token, type, open_id
   'POST /bindingThird': { sends: SocialProof & { name: string } }
   'POST /untyingThird': { sends: { type: string } }
-  // UNSENT provider_token, type, open_id
   'POST /thirdLogin': { sends: SocialProof & { source: string; clientId?: string }; gives: Reply<Token> }
   'POST /oneKeyLogin': { sends: { token: string; appid: string; appkey: string; source: string }; gives: Reply<Token> }
-  // UNSENT provider_token, type, open_id, verify_code, mobile, token
   'POST /oneKeyBinding': { sends: SocialProof & PhoneProof & { name: string; avatar: string; clientId: string; source: string }; gives: Reply<Token> }
   'GET /user/bindingInfo': { gives: Reply<BoundAccount[]> }
   'GET /userinfo': { gives: Reply }
