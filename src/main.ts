@@ -1,3 +1,4 @@
+import './first-frame'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import { onSessionLost } from '@/api/request'

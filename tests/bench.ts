@@ -121,9 +121,9 @@ async function slowed(page: Page): Promise<CDPSession> {
 /** As a phone gets it by its own network. */
 const mobileNetwork = { offline: false, latency: 100, downloadThroughput: 1_100_000, uploadThroughput: 400_000 }
 
-/** When the first frame of the home tab stands, counted from the arrival of the HTML, and when the largest thing on it does. */
+/** When the first frame of the home tab stands after its HTML has come, when the largest thing on it does, and the first frame of the next start. */
 async function start(app: App) {
-  const page = await app.phone()
+  const page = await app.phone({ keepsApp: true })
   const browser = await slowed(page)
   await browser.send('Network.emulateNetworkConditions', mobileNetwork)
   await page.goto(app.url, { waitUntil: 'networkidle' })
@@ -138,8 +138,13 @@ async function start(app: App) {
         })
       }),
   )
+  await page.waitForFunction(async () => !!(await navigator.serviceWorker.ready).active)
+  await page.goto('about:blank')
+  await page.goto(app.url)
+  const again = await page.waitForFunction(() => performance.getEntriesByName('first-paint')[0]?.startTime)
+  const second = (await again.jsonValue()) ?? Number.NaN
   await page.context().close()
-  return paints
+  return { ...paints, second }
 }
 
 /** Opens every page twice. The second time it brings no code along any more: nothing of it may stay. */
@@ -174,9 +179,10 @@ export async function bench() {
   const load = loadavg()[0]! / availableParallelism()
 
   for (let run = 0; run < runs; run++) {
-    const { first, largest } = await start(app)
+    const { first, largest, second } = await start(app)
     note('first paint', first)
     note('largest paint', largest)
+    note('second start', second)
 
     for (const length of ['short', 'long']) {
       const page = length === 'long' ? await longList(app) : await app.open(list)
@@ -206,6 +212,7 @@ export async function bench() {
   const table = [
     ['first paint of the home tab after its HTML has come', '100 ms', `${median(times['first paint']!).toFixed()} ms`],
     ['largest paint of the home tab, from the start', '2500 ms', `${median(times['largest paint']!).toFixed()} ms`],
+    ['first paint of the second start', '300 ms', `${median(times['second start']!).toFixed()} ms`],
     [`opening a treatment from a list of ${cards} cards, first / again`, '100 ms', both('long open')],
     ['going back to that list', '100 ms', both('long back')],
     ['frames over 25 ms while it scrolls', '0', `${median(times['slow frames']!)} of ${median(times.frames!)}`],

@@ -69,6 +69,14 @@ test('starts without a network, says so, and goes on by itself once it is back',
   expect(kept.filter((file) => !/^\/(assets\/|\?version=)/.test(file))).toEqual([])
 })
 
+test('can be installed: the browser finds no fault with the manifest', async () => {
+  const page = await app.open()
+  const browser = await page.context().newCDPSession(page)
+  const { url, errors } = await browser.send('Page.getAppManifest')
+  expect({ url, errors }).toEqual({ url: `${app.url}/manifest.webmanifest`, errors: [] })
+  expect((await browser.send('Page.getInstallabilityErrors')).installabilityErrors).toEqual([])
+})
+
 test('a new version leaves open windows as they are, and shows with the next start', async () => {
   const page = await openKept('/pagesB/set/add-address')
   const version = await runningVersion(page)

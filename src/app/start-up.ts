@@ -3,7 +3,7 @@ import { networkType, onNetworkChange } from '@/phone/network'
 import { lockPortrait } from '@/phone/orientation'
 import { getStorageSync, onStoredElsewhere, setStorage } from '@/phone/storage'
 import { requestTrack } from '@/phone/tracking'
-import { openPages, push, redirect, relaunch, topRoute } from '@/runtime/navigation'
+import { back, openPages, push, redirect, relaunch, topRoute } from '@/runtime/navigation'
 import { hideTabDot, setTabBadge } from '@/runtime/tab-bar'
 import { useChat } from '@/store/chat'
 import { useSession } from '@/store/session'
@@ -72,7 +72,9 @@ async function startWithoutNetwork() {
   push(noNetworkPage)
   const told = openPages().at(-1)
   while (!(await hasNetwork())) await new Promise((resolve) => setTimeout(resolve, 2000))
-  if (first && openPages().at(-1) === told) relaunch(first.path, first.query)
+  if (!first || openPages().at(-1) !== told) return
+  if (openPages().length > 2) back()
+  else relaunch(first.path, first.query)
 }
 
 /** Phones often believe in a network that leads nowhere. An app that did not come from the phone itself has just come by it. */

@@ -1,3 +1,5 @@
+import { deviceInfo } from './device'
+
 export interface PickOptions {
   source?: 'album' | 'camera'
   /** How many at most. */
@@ -27,7 +29,12 @@ const browser: Album = {
       input.click()
     }).finally(() => input.remove())
   },
-  saveImage: async (file) => saveFile(file, `lumivey-${Date.now()}.${endingOf(file)}`),
+  async saveImage(file) {
+    const photo = new File([file], `lumivey-${Date.now()}.${endingOf(file)}`, { type: file.type })
+    // An iPhone's downloads never reach its album; its share sheet puts them there
+    if (deviceInfo().platform === 'ios' && navigator.canShare?.({ files: [photo] })) await navigator.share({ files: [photo] })
+    else saveFile(photo, photo.name)
+  },
 }
 
 /** "image/svg+xml" is saved as "svg". */

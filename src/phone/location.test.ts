@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { convert } from './coordinates'
-import { currentPosition } from './location'
+import { currentPosition, placeAt } from './location'
 import { simulatePosition } from './simulated/state'
 
 afterEach(() => {
@@ -23,6 +23,15 @@ test('a simulated position is given in the datum that was asked for', async () =
   const satellite = await currentPosition('wgs84')
   expect(satellite.latitude).toBeCloseTo(39.9076, 3)
   expect(satellite.longitude).toBeCloseTo(116.3912, 3)
+})
+
+test('a shell that only tells the position leaves the rest to the browser', async () => {
+  const position = { latitude: 24.5, longitude: 118.1 }
+  vi.stubGlobal('LumiveyShell', { location: { position: async () => position } })
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: [{ id: '1', name: '中山路' }] }))
+  expect(await currentPosition()).toEqual(position)
+  expect(await placeAt(position)).toMatchObject({ name: '中山路' })
+  vi.unstubAllGlobals()
 })
 
 test('places outside China are the same in both', () => {
