@@ -1,14 +1,13 @@
 import { ref } from 'vue'
 import { getGoodsList } from '@/api/goods'
 import { onReachBottom, onShow, usePage } from '@/runtime/page'
-import { readLocation } from '@/shared/location/record'
+import { currentCity, readLocation } from '@/shared/location/record'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 
 /** Goods for the city that is set. While none is, they wait until somebody comes to the end of the page. */
 export function useRecommendedGoods() {
   const page = usePage()
-  const cityCode = () => readLocation()?.code ?? 0
-  const list = usePagedList((page) => getGoodsList({ is_recom: 1, sort: 0, page, limit: 20, city_id: cityCode() }), { immediate: false })
+  const list = usePagedList((page) => getGoodsList({ is_recom: 1, sort: 0, page, limit: 20, city_id: currentCity().code }), { immediate: false })
   const started = ref(false)
 
   function start() {
