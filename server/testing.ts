@@ -1,7 +1,8 @@
-import type { CallName, Gives, Method, NameOf, PathOf, Sends } from '@/api/contract'
+import type { CallName, Gives, Method, NameOf, PathOf } from '@/api/contract'
 import type { Reply } from '@/api/contract/reply'
+import type { Id } from '@/api/types/common'
 import { createApp } from './app'
-import type { Endpoint } from './frame/endpoints'
+import type { Endpoint, FieldOf } from './frame/endpoints'
 import { issueToken } from './frame/sessions'
 import { createWorld, type World } from './world'
 
@@ -15,16 +16,25 @@ export interface TestReply<Data> {
   [beside: string]: unknown
 }
 
-type Fields = Record<string, unknown>
-
 /** What a call of the contract gives: tests fail where something of it is missing. */
-type Given<Name extends CallName> = Required<Pick<Reply, 'code' | 'status_code' | 'message'>> & Gives<Name> & { data: DataOf<Gives<Name>> }
-type DataOf<Body> = Body extends { data?: infer Data } ? NonNullable<Data> : unknown
+type Given<Name extends CallName> = Required<Pick<Reply, 'code' | 'status_code' | 'message'>> & Omit<Gives<Name>, 'data'> & { data: DataOf<Gives<Name>> }
+type DataOf<Body> = Body extends { data?: infer Data } ? Told<NonNullable<Data>> : unknown
+/** As this server tells it: ids are numbers, and what a reply may leave out is there where a test asks for it. */
+type Told<Data> = unknown extends Data
+  ? Data
+  : [Id] extends [Data]
+    ? number
+    : Data extends readonly (infer Row)[]
+      ? Told<Row>[]
+      : Data extends object
+        ? { [Field in keyof Data]-?: Told<NonNullable<Data[Field]>> }
+        : Data
+
+/** By the names that the contract knows; what stands under them may be wrong on purpose. */
+type Sent<Name extends CallName> = { [Field in FieldOf<Name> | 'city_id' | 'appVersion']?: unknown }
 
 type Ask<Verb extends Method> = {
-  <Path extends PathOf<Verb>>(path: Path, data?: Partial<Sends<NameOf<Verb, Path>>>, as?: number): Promise<Given<NameOf<Verb, Path>>>
-  /** For calls that the contract does not know yet. */
-  <Data = unknown>(path: string, data?: Fields, as?: number): Promise<TestReply<Data>>
+  <Path extends PathOf<Verb>>(path: Path, data?: Sent<NameOf<Verb, Path>>, as?: number): Promise<Given<NameOf<Verb, Path>>>
 }
 
 export interface TestServer {
@@ -71,6 +81,9 @@ export function testServer(endpoints?: Endpoint[]): TestServer {
     },
   }
 }
+
+/** What a row tells beyond the contract, for checks of the server's own rules. */
+export const told = (row: object, field: string): unknown => Object.entries(row).find(([name]) => name === field)?.[1]
 
 const queryOf = (data: object) =>
   new URLSearchParams(

@@ -1,5 +1,4 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { Address } from '../records/addresses'
 import { testServer, type TestServer } from '../testing'
 
 let server: TestServer
@@ -9,7 +8,7 @@ beforeEach(() => {
 
 const member = 1
 const other = 2
-const list = async (userId = member) => (await server.get<{ data: Address[] }>('/receivers', {}, userId)).data.data
+const list = async (userId = member) => (await server.get('/receivers', {}, userId)).data.data
 
 const form = {
   id: '',

@@ -2,14 +2,9 @@ import { expect, it } from 'vitest'
 import { shortMessages } from '../records/short-messages'
 import { testServer, type TestServer } from '../testing'
 
-interface Row {
-  id: number
-  booking_status: number
-}
-
 it('cancels and then deletes a booking, for whoever made it', async () => {
   const app = testServer()
-  const list = async (as: number) => (await app.get<{ data: Row[] }>('/company/reserve_list', { page: 1, limit: 20 }, as)).data.data
+  const list = async (as: number) => (await app.get('/company/reserve_list', { page: 1, limit: 20 }, as)).data.data
   const booked = (await list(1)).find(({ booking_status }) => booking_status === 1)!
   const query = { pool_id: booked.id }
   expect(await list(2)).toEqual([])
@@ -22,7 +17,7 @@ it('cancels and then deletes a booking, for whoever made it', async () => {
   expect((await list(1)).some(({ id }) => id === booked.id)).toBe(false)
 })
 
-const bookingsOf = async (app: TestServer, as: number) => (await app.get<{ data: Row[] }>('/company/reserve_list', {}, as)).data.data
+const bookingsOf = async (app: TestServer, as: number) => (await app.get('/company/reserve_list', {}, as)).data.data
 
 it('books under the member’s own number without a code, and once however often it is sent', async () => {
   const app = testServer()

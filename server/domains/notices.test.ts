@@ -2,31 +2,32 @@ import { expect, it } from 'vitest'
 import { treatmentOrders } from '../records/goods-orders'
 import { clinicOffers } from '../records/offers'
 import { refund, takePayment } from '../records/orders'
-import { testServer } from '../testing'
+import { testServer, type TestServer } from '../testing'
 
-interface Notifications {
-  notifications: { id: number; read_at: string | null }[]
-  total_unread: number
+/** A member's notices, and how many of them are unread. */
+const inbox = async (post: TestServer['post'], as: number, per_page = 20) => {
+  const { data, meta } = await post('/v1/notifications', { page: 1, per_page }, as)
+  return { meta, ...(Array.isArray(data) ? { notifications: data, total_unread: 0 } : data) }
 }
 
 it('counts what is unread, by user, until it is read', async () => {
   const { post } = testServer()
-  const { data, meta } = await post<Notifications>('/v1/notifications', { page: 1, per_page: 20 }, 1)
+  const { meta, ...data } = await inbox(post, 1)
   expect(data.total_unread).toBeGreaterThan(1)
   expect(meta).toMatchObject({ current_page: 1, last_page: 2 })
 
   const unread = data.notifications.find((row) => !row.read_at)!
   expect((await post('/v1/notifications/mark_as_read', { notification_id: unread.id }, 2)).code).not.toBe(0)
   await post('/v1/notifications/mark_as_read', { notification_id: unread.id }, 1)
-  expect((await post<Notifications>('/v1/notifications', {}, 1)).data.total_unread).toBe(data.total_unread - 1)
+  expect((await inbox(post, 1)).total_unread).toBe(data.total_unread - 1)
   await post('/v1/notifications/mark_as_read', {}, 1)
-  expect((await post<Notifications>('/v1/notifications', {}, 1)).data.total_unread).toBe(0)
-  expect((await post<Notifications>('/v1/notifications', {}, 2)).data.total_unread).toBe(1)
+  expect((await inbox(post, 1)).total_unread).toBe(0)
+  expect((await inbox(post, 2)).total_unread).toBe(1)
 })
 
 it('remembers who has read which notice', async () => {
   const { get, post } = testServer()
-  const unread = async (as: number) => (await post<{ total_unread: number }>('/notice', {}, as)).data.total_unread
+  const unread = async (as: number) => (await post('/notice', {}, as)).data.total_unread
   const [before, other] = [await unread(1), await unread(2)]
   await get('/notice/detail', { id: 1 }, 1)
   expect(await unread(1)).toBe(before - 1)
@@ -35,7 +36,7 @@ it('remembers who has read which notice', async () => {
 
 it('tells a customer what becomes of an order', async () => {
   const { world, post, pass } = testServer()
-  const newest = async () => (await post<Notifications>('/v1/notifications', {}, 2)).data.notifications[0]
+  const newest = async () => (await inbox(post, 2)).notifications[0]
   const order = treatmentOrders.place(world, { user_id: 2, offer: clinicOffers(world, 1)[0]!, phone: '13800138002' })
   takePayment(world, order)
   expect(await newest()).toMatchObject({
@@ -50,10 +51,7 @@ it('tells a customer what becomes of an order', async () => {
 
 it('tells an author once who liked, commented and followed, and nobody of their own deeds', async () => {
   const { get, post } = testServer()
-  const told = async (as: number) =>
-    (await post<{ notifications: { data: { content: string } }[] }>('/v1/notifications', { per_page: 50 }, as)).data.notifications.map(
-      ({ data }) => data.content,
-    )
+  const told = async (as: number) => (await inbox(post, as, 50)).notifications.map(({ data }) => data.content)
   const before = await told(1)
   for (const by of [4, 4, 4, 1]) await post('/diary/diary_like_submit', { diary_id: 1 }, by)
   await get('/user/follow', { type: 0, id: 1 }, 4)

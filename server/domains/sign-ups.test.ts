@@ -11,7 +11,7 @@ const customer = 1
 const signUp = { activity_id: 88 }
 
 test('a sign-up is found and redeemed once', async () => {
-  const { data } = await server.get<{ activity_code: string }>('/activity_company/get_write', signUp, counter)
+  const { data } = await server.get('/activity_company/get_write', signUp, counter)
   const redeem = (activity_code: string) => server.post('/activity_company/write_off', { ...signUp, activity_code }, counter)
   expect((await redeem('000')).code).toBe(1)
   expect((await redeem(data.activity_code)).message).toBe('验证成功')
@@ -25,7 +25,7 @@ test('customers redeem nothing', async () => {
 
 test('whoever signs up for an event finds its code among the bookings, and gives it back with them', async () => {
   const apply = async (as = 60) => (await server.post('/activity_company/user_apply', { activity_id: 3 }, as)).message
-  const booked = async () => (await server.get<{ data: { id: number; activity_id?: number }[] }>('/company/reserve_list', {}, 60)).data.data[0]!
+  const booked = async () => (await server.get('/company/reserve_list', {}, 60)).data.data[0]!
   expect([await apply(), await apply()]).toEqual(['报名成功', '您已报名该活动'])
   const { id, activity_id } = await booked()
   expect(activity_id).toBeGreaterThan(0)

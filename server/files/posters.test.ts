@@ -4,7 +4,7 @@ import { linesOf } from './poster-drawing'
 
 test('a goods has a poster that needs no further file', async () => {
   const server = testServer()
-  const file = async (id: number) => (await server.get<{ file: string } | null>('/myinvite/goods', { id })).data?.file
+  const file = async (id: number) => (await server.get('/myinvite/goods', { id })).data?.file
   const response = await server.fetch(`/image/${await file(3)}`)
   expect(response.headers.get('content-type')).toBe('image/svg+xml')
   const drawing = await response.text()

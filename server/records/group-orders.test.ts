@@ -27,7 +27,7 @@ function buy(user_id: number, group_id = 0) {
 }
 
 const redeem = async (order_id: number, as = counter) => {
-  const { data, status_code } = await server.get<{ verify_code: string } | null>('/company/order_verify_detail', { order_id }, as)
+  const { data, status_code } = await server.get('/company/order_verify_detail', { order_id }, as)
   return data
     ? (await server.post('/company/order_verify', { order_id, verify_code: data.verify_code }, as)).message
     : (status_code as unknown as { sms: string }).sms

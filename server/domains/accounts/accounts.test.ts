@@ -63,7 +63,7 @@ async function userOf({ access_token }: Token) {
   return ((await response.json()) as { data: { id: number; mobile: string; has_pwd: number } }).data
 }
 
-const loginWithPassword = (mobile: string, password: string) => server.post<Token>('/login', { mobile, password })
+const loginWithPassword = (mobile: string, password: string) => server.post('/login', { mobile, password })
 
 describe('registration', () => {
   it('takes a captcha and an SMS code, and the new account can log in', async () => {
@@ -88,8 +88,8 @@ describe('registration', () => {
 })
 
 describe('login by SMS code', () => {
-  const ask = (phone: string, as?: number) => server.post<{ code: number }>('/v1/verify-code/sms', { phone }, as)
-  const enter = (cache_key: unknown, verify_code: string) => server.post<Token>('/v1/login', { cache_key, verify_code })
+  const ask = (phone: string, as?: number) => server.post('/v1/verify-code/sms', { phone }, as)
+  const enter = (cache_key: unknown, verify_code: string) => server.post('/v1/login', { cache_key, verify_code })
 
   it('knows the number by the key of its code, once', async () => {
     const { cache_key } = await ask(member.mobile)
@@ -172,12 +172,12 @@ it('moves an account to a free number that was proved', async () => {
 
 describe('social and one-tap login', () => {
   it('logs a bound person in and asks a new one for a phone first', async () => {
-    const bound = await server.post<Token>('/thirdLogin', await identity('weixin', 1))
+    const bound = await server.post('/thirdLogin', await identity('weixin', 1))
     expect(await userOf(bound.data)).toMatchObject({ id: 1 })
 
     const stranger = await identity('qq', 2)
     expect((await server.post('/thirdLogin', stranger)).code).toBe(304)
-    const binding = await server.post<Token>('/oneKeyBinding', { ...stranger, mobile: newNumber, verify_code: await confirmCode(newNumber) })
+    const binding = await server.post('/oneKeyBinding', { ...stranger, mobile: newNumber, verify_code: await confirmCode(newNumber) })
     expect(await userOf(binding.data)).toMatchObject({ mobile: newNumber, has_pwd: 0 })
     expect((await server.post('/thirdLogin', stranger)).code).toBe(0)
   })
@@ -198,7 +198,7 @@ describe('social and one-tap login', () => {
 
   it('uses a one-tap token up', async () => {
     const token = await carrierToken(newNumber)
-    expect(await userOf((await server.post<Token>('/oneKeyLogin', { token })).data)).toMatchObject({ mobile: newNumber })
+    expect(await userOf((await server.post('/oneKeyLogin', { token })).data)).toMatchObject({ mobile: newNumber })
     expect((await server.post('/oneKeyLogin', { token })).code).toBe(1)
     expect((await server.post('/oneKeyLogin', { token: '' })).code).toBe(1)
   })

@@ -7,13 +7,7 @@ import { testServer } from '../../testing'
 it('shows what each tab has, by city, project and price, and counts what is sold', async () => {
   const server = testServer()
   const list = async (filter: object = {}, as?: number) =>
-    (
-      await server.get<{ data: { id: number; city_name: string; sale_price: string }[] }>(
-        '/get_activity_goods_list',
-        { activity_id: 1, type: '1', limit: 20, ...filter },
-        as,
-      )
-    ).data.data
+    (await server.get('/get_activity_goods_list', { activity_id: 1, type: '1', limit: 20, ...filter }, as)).data.data
   expect(await list({ city_id: 350100, project_id: 1 })).toMatchObject([
     { id: 110, city_name: '福州', act_end: 0, is_buy: true, can_buy: true, remain_num: 15 },
   ])

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest'
+import { path } from '@/api/path'
 import { orderOf, takePayment } from '../../records/orders'
 import { testServer, type TestServer } from '../../testing'
 
@@ -11,18 +12,19 @@ const buyer = { name: '林晓禾', mobile: '13800138001', city: '福建厦门', 
 
 /** What the app does: it orders, the provider takes the money, the platform hears of it. */
 async function buy(as: number, goods: object) {
-  const { data, sms } = await server.post<{ order_id: number } | null>('/marketing/orders', { ...buyer, ...goods }, as)
-  if (!data) return String(sms)
+  const reply = await server.post('/marketing/orders', { ...buyer, ...goods }, as)
+  const { data } = reply
+  if (!data) return 'sms' in reply ? String(reply.sms) : ''
   takePayment(server.world, orderOf(server.world, as, data.order_id)!)
   server.pass(3000)
-  return (await server.get(`/marketing/orders/${data.order_id}`, {}, as)).data
+  return (await server.get(path('/marketing/orders/:id', data.order_id), {}, as)).data
 }
 
 const paid = { is_pay: 1, order_status: 3 }
 
 describe('a group buy', () => {
   const opened = { from: 1, id: 402, group_id: 0 }
-  const mine = async (as: number) => (await server.get<{ data: { id: number; group_id: number }[] }>('/groupons/mygroupon', {}, as)).data.data[0]!
+  const mine = async (as: number) => (await server.get('/groupons/mygroupon', {}, as)).data.data[0]!
   const situation = async (as: number, groupon_id = 402) => (await server.post('/groupons/situation', { groupon_id, type: 'kt_succ' }, as)).data
 
   it('is opened by the first who pays, and complete with the last', async () => {
@@ -47,11 +49,11 @@ describe('a group buy', () => {
 
 describe('a flash sale', () => {
   const goods = { from: 2, id: 314 }
-  const seen = async (as?: number) => (await server.get<{ limited: number }>('/seckills/goods/314', {}, as)).data
+  const seen = async (as?: number) => (await server.get(path('/seckills/goods/:id', 314), {}, as)).data
 
   it('has fewer pieces with each payment, until none is left', async () => {
     expect(await seen()).toMatchObject({ limited: 12, can_buy: 1, btn_text: '立即抢购', seckillInfo: { start_time: 0, end_time: 395 * 60 } })
-    const late = await server.post<{ order_id: number }>('/marketing/orders', { ...buyer, ...goods }, 50)
+    const late = await server.post('/marketing/orders', { ...buyer, ...goods }, 50)
     for (let user = 20; user < 32; user++) expect(await buy(user, goods)).toMatchObject(paid)
     expect(await seen()).toMatchObject({ limited: 0, can_buy: 0, btn_text: '已抢光' })
     expect(await seen(20)).toMatchObject({ btn_text: '已抢购' })
@@ -59,20 +61,20 @@ describe('a flash sale', () => {
 
     // Ordered in time, but others were faster to pay
     takePayment(server.world, orderOf(server.world, 50, late.data.order_id)!)
-    expect((await server.get(`/marketing/orders/${late.data.order_id}`, {}, 50)).data).toMatchObject({
+    expect((await server.get(path('/marketing/orders/:id', late.data.order_id), {}, 50)).data).toMatchObject({
       is_pay: 1,
       order_status: -4,
       note: expect.stringContaining('已抢光') as string,
     })
-    expect((await server.get<{ data: object[] }>('/marketing/orders/seckill', {}, 50)).data.data).toEqual([])
+    expect((await server.get('/marketing/orders/seckill', {}, 50)).data.data).toEqual([])
   })
 
   it('gives way to the next one, which sells nothing before it begins', async () => {
     expect(await buy(20, { ...goods, id: 351 })).toBe('秒杀还没有开始')
     server.pass(395 * 60_000)
-    const { current, next } = (await server.get<Record<'current' | 'next', object>>('/seckills/times')).data
+    const { current, next } = (await server.get('/seckills/times')).data
     expect([current, next]).toMatchObject([{ start_time: 0, end_time: 720 * 60 }, { start_time: 720 * 60 }])
     expect(await buy(20, { ...goods, id: 351 })).toMatchObject(paid)
-    expect((await server.get<{ data: object[] }>('/seckills/goods', { is_next: 1 })).data.data[0]).toMatchObject({ id: 301, btn_text: '即将开始' })
+    expect((await server.get('/seckills/goods', { is_next: 1 })).data.data[0]).toMatchObject({ id: 301, btn_text: '即将开始' })
   })
 })

@@ -5,7 +5,7 @@ const detail = { goods_name: '四人团 水光注射 2ml 单次', scope: 4, hosp
 
 test('a group buy is open until its end, once for everybody', async () => {
   const server = testServer()
-  const seen = async (as?: number) => (await server.get<{ expire_time: number }>('/groupons/detail', { groupon_id: 403 }, as)).data
+  const seen = async (as?: number) => (await server.get('/groupons/detail', { groupon_id: 403 }, as)).data
   expect(await seen()).toMatchObject({ ...detail, status: 1, if_buy: 0, btn_show: '发起拼团', expire_time: 4500 * 60 })
   expect(await seen(15)).toMatchObject({ status: 1, if_buy: 1, btn_show: '已参团' })
   server.pass(4500 * 60_000 - 500)
@@ -20,14 +20,14 @@ test.each([
   [{ type: 'seckills', groupon_id: 301 }, '深层清洁单次'],
 ])('the poster of %j invites to it', async (asked, name) => {
   const server = testServer()
-  const { data } = await server.get<{ file: string }>('/marketings/share_img', asked)
+  const { data } = await server.get('/marketings/share_img', asked)
   expect(await (await server.fetch(`/image/${data.file}`)).text()).toContain(name)
 })
 
 test('a poster leads into the group of the person who paid, and only into one that there is', async () => {
   const server = testServer()
   const file = async (user_id?: number) =>
-    (await server.get<{ file: string }>('/marketings/share_img', { type: 'groupons', groupon_id: 403, ...(user_id && { user_id }) })).data.file
+    (await server.get('/marketings/share_img', { type: 'groupons', groupon_id: 403, ...(user_id && { user_id }) })).data.file
   const plain = await file()
   expect(await file(15)).not.toBe(plain)
   expect(await file(1)).toBe(plain)
@@ -38,13 +38,13 @@ test('a guest who looked at a campaign finds its treatment again after the login
   const server = testServer()
   const list = [{ type: 1, object_id: 403, create_time: Date.parse('2026-05-20') / 1000 }]
   await server.post('/save/footmark', { list }, 60)
-  const { data } = await server.get<{ data: Record<string, { id: number }[]> }>('/my/footmark', { type: 1 }, 60)
-  expect(Object.values(data.data).flat()[0]?.id).toBe(3)
+  const { data } = await server.get('/my/footmark', { type: 1 }, 60)
+  expect(Object.values(data.data).flat()).toMatchObject([{ id: 3 }])
 })
 
 test('a friend finds the group of whoever invited, as long as it is open', async () => {
   const server = testServer()
-  const invite = async (as?: number, user_id = 15) => (await server.post<object>('/groupons/invite', { groupon_id: 403, user_id }, as)).data
+  const invite = async (as?: number, user_id = 15) => (await server.post('/groupons/invite', { groupon_id: 403, user_id }, as)).data
   expect(await invite()).toMatchObject({
     group_id: 5003,
     status: 0,

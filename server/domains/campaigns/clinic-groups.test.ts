@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
+import { path } from '@/api/path'
 import { orderOf, takePayment } from '../../records/orders'
 import { testServer, type TestServer } from '../../testing'
 
@@ -21,21 +22,21 @@ const buyer = {
   address: '云帆路 9 号',
 }
 
-const order = (as: number, change: object = {}) => server.post<{ order_id: number } | null>('/company/group_order', { ...buyer, group_id: 0, ...change }, as)
+const order = (as: number, change: object = {}) => server.post('/company/group_order', { ...buyer, group_id: 0, ...change }, as)
 
 async function buy(as: number, change?: object) {
-  const { data, sms } = await order(as, change)
-  if (!data) return String(sms)
+  const reply = await order(as, change)
+  const { data } = reply
+  if (!data) return 'sms' in reply ? String(reply.sms) : ''
   takePayment(server.world, orderOf(server.world, as, data.order_id)!)
   server.pass(3000)
-  return (await server.get(`/company/group_order_status/${data.order_id}`, {}, as)).data
+  return (await server.get(path('/company/group_order_status/:id', data.order_id), {}, as)).data
 }
 
 const paid = { is_pay: 1, order_status: 3 }
 const situation = async (as: number, id = goods) => (await server.get('/company/group_situation', { id, type: 'kt_succ', head_id: 0 }, as)).data
-const invited = async (user_id: number, groupon_id = goods, as?: number) =>
-  (await server.post<{ group_id: number } | null>('/company/invite', { groupon_id, user_id }, as)).data
-const seen = async (as?: number) => (await server.get<{ groupon_count: number }>('/company/group_detail', { id: goods }, as)).data
+const invited = async (user_id: number, groupon_id = goods, as?: number) => (await server.post('/company/invite', { groupon_id, user_id }, as)).data
+const seen = async (as?: number) => (await server.get('/company/group_detail', { id: goods }, as)).data
 
 it('opens a group with the first payment and completes it with the friend’s, by any number that the app has for it', async () => {
   const before = await seen(60)
@@ -45,7 +46,7 @@ it('opens a group with the first payment and completes it with the friend’s, b
   expect(await situation(60)).toMatchObject({ groupon_status: 3, group_surplus_num: 1, group_button: '邀请好友参团' })
 
   const { group_id } = (await invited(60))!
-  const mine = (await server.get<{ data: { id: number }[] }>('/groupons/mygroupon', {}, 60)).data.data[0]!
+  const mine = (await server.get('/groupons/mygroupon', {}, 60)).data.data[0]!
   for (const id of [group_id, mine.id]) expect(await invited(60, id, 61)).toMatchObject({ group_id, status: 0, if_buy: 0, btn_show: '立即参团' })
 
   expect(await buy(61, { group_id })).toMatchObject(paid)
@@ -64,7 +65,7 @@ it.each([
 it('closes an order whose payment failed, unless the money came', async () => {
   const { order_id } = (await order(60)).data!
   const tell = (as: number) => server.post('/company/order_deal', { order_id }, as)
-  const status = async () => (await server.get(`/company/group_order_status/${order_id}`, {}, 60)).data
+  const status = async () => (await server.get(path('/company/group_order_status/:id', order_id), {}, 60)).data
   expect((await tell(61)).code).toBe(1)
   expect(await status()).toMatchObject({ order_status: 0 })
   await tell(60)
@@ -78,6 +79,6 @@ it('tells nobody about the group of other people', async () => {
 })
 
 it('lists what a clinic offers, with the people who wait for others', async () => {
-  const { data } = (await server.get<{ data: object[] }>('/company/group_list', { id: 1 })).data
+  const { data } = (await server.get('/company/group_list', { id: 1 })).data
   expect(data).toMatchObject([{ id: 201, group_price: '1580.00', group_count: 2, orders: [expect.any(String), expect.any(String)] }, { id: 202 }, { id: 203 }])
 })

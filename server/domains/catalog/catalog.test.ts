@@ -1,21 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
-import { testServer, type TestServer } from '../../testing'
-
-interface Row {
-  id: number
-  name: string
-  nature: number
-  city_id: number
-  scores: number
-  show_reserve_num: number
-}
-interface Node {
-  id: number
-  name: string
-  project_id?: number
-  bgimg?: string
-  child: Node[]
-}
+import { told, testServer, type TestServer } from '../../testing'
 
 const xiamen = 350200
 let app: TestServer
@@ -24,13 +8,13 @@ beforeEach(() => {
 })
 
 it('leads from every category of the tree to its children and from every project to its facts', async () => {
-  const { data: tree } = await app.post<Node[]>('/category')
+  const { data: tree } = await app.post('/category')
   expect(tree.length).toBeGreaterThan(5)
   for (const category of tree) {
-    const { data } = await app.get<{ type: string; name: string; data: Node[] }>('/goods/project', { id: category.id, type: 0 })
+    const { data } = await app.get('/goods/project', { id: category.id, type: 0 })
     expect(data).toMatchObject({ type: '0', name: category.name, data: category.child.map(({ id }) => ({ id, project_id: 0 })) })
     for (const entry of category.child.flatMap(({ child }) => child)) {
-      const project = await app.get<{ type: string; data: Node }>('/goods/project', { id: entry.project_id, type: 1 })
+      const project = await app.get('/goods/project', { id: entry.project_id, type: 1 })
       expect(project.data).toMatchObject({ type: '1', data: { id: entry.project_id } })
       expect(entry.bgimg).toMatch(/^#/)
     }
@@ -39,11 +23,11 @@ it('leads from every category of the tree to its children and from every project
 })
 
 it.each([
-  ['of one city', { city_id: xiamen }, (row: Row) => row.city_id === xiamen],
-  ['of one kind', { city_id: 0, nature: 5 }, (row: Row) => row.nature === 5],
-  ['by name', { city_id: 0, keyword: '上海' }, (row: Row) => row.name.includes('上海')],
+  ['of one city', { city_id: xiamen }, (row: object) => told(row, 'city_id') === xiamen],
+  ['of one kind', { city_id: 0, nature: 5 }, (row: object) => told(row, 'nature') === 5],
+  ['by name', { city_id: 0, keyword: '上海' }, (row: object) => String(told(row, 'name')).includes('上海')],
 ])('lists clinics %s', async (_, query, fits) => {
-  const { data, meta } = await app.post<Row[]>('/company/list', { ...query, sort: 3, limit: 100 })
+  const { data, meta } = await app.post('/company/list', { ...query, sort: 3, limit: 100 })
   expect(data.length).toBeGreaterThan(1)
   expect(data.length).toBe(meta?.total)
   expect(data.every(fits)).toBe(true)
@@ -51,17 +35,17 @@ it.each([
 })
 
 it('finds clinics by what they treat, not only by their names', async () => {
-  const { data } = await app.post<Row[]>('/company/list', { city_id: xiamen, keyword: '口腔', limit: 100 })
+  const { data } = await app.post('/company/list', { city_id: xiamen, keyword: '口腔', limit: 100 })
   expect(data.some(({ name }) => name.includes('口腔'))).toBe(true)
   expect(data.some(({ name }) => !name.includes('口腔'))).toBe(true)
-  expect((await app.post<Row[]>('/company/list', { keyword: '没有这种机构' })).data).toEqual([])
+  expect((await app.post('/company/list', { keyword: '没有这种机构' })).data).toEqual([])
 })
 
 it('pages through all clinics once, in the order of the first page', async () => {
-  const first = await app.post<Row[]>('/company/list', { city_id: 0, sort: 1, limit: 10, page: 1 })
+  const first = await app.post('/company/list', { city_id: 0, sort: 1, limit: 10, page: 1 })
   const rows = [...first.data]
   for (let page = 2; page <= (first.meta?.last_page ?? 0); page++) {
-    const { data, glArr } = await app.post<Row[]>('/company/list', { city_id: 0, sort: 1, limit: 10, page, glArr: first.glArr })
+    const { data, glArr } = await app.post('/company/list', { city_id: 0, sort: 1, limit: 10, page, glArr: first.glArr })
     expect(glArr).toBeUndefined()
     rows.push(...data)
   }
@@ -70,40 +54,40 @@ it('pages through all clinics once, in the order of the first page', async () =>
 })
 
 it('recommends the nearest other clinics of the city', async () => {
-  const { data } = await app.get<Row[]>('/company/recommend', { id: 1, city_id: xiamen, lat: 24.488968, lng: 118.116472 })
+  const { data } = await app.get('/company/recommend', { id: 1, city_id: xiamen, lat: 24.488968, lng: 118.116472 })
   expect(data.length).toBeGreaterThan(0)
-  expect(data.every(({ id, city_id }) => id !== 1 && city_id === xiamen)).toBe(true)
+  expect(data.every((clinic) => clinic.id !== 1 && told(clinic, 'city_id') === xiamen)).toBe(true)
 })
 
 it('shows under a project its goods, who sells them and who performs them', async () => {
   const query = { project_id: 1, city_id: xiamen, limit: 100 }
-  const goods = (await app.get<{ company: Row; doctors: Row[] }[]>('/get_category_goods_list', query)).data
-  const sellers = (await app.get<(Row & { goods: Row[] })[]>('/get_category_company_list', query)).data
-  const doctors = (await app.get<Row[]>('/get_category_doctor_list', query)).data
-  const ids = (rows: { id: number }[]) => Array.from(new Set(rows.map(({ id }) => id))).toSorted((one, other) => one - other)
+  const goods = (await app.get('/get_category_goods_list', query)).data
+  const sellers = (await app.get('/get_category_company_list', query)).data
+  const doctors = (await app.get('/get_category_doctor_list', query)).data
+  const ids = (rows: object[]) => Array.from(new Set(rows.map((row) => Number(told(row, 'id'))))).toSorted((one, other) => one - other)
   expect(goods.length).toBeGreaterThan(3)
   expect(ids(sellers)).toEqual(ids(goods.map(({ company }) => company)))
-  expect(ids(doctors)).toEqual(ids(goods.flatMap((one) => one.doctors)))
+  expect(ids(doctors)).toEqual(ids(goods.flatMap((one) => told(one, 'doctors') as object[])))
   expect(sellers.flatMap((seller) => seller.goods)).toHaveLength(goods.length)
 })
 
 it.each([{ company_id: 1 }, { doctor_id: 1 }])('labels the goods of %o, and each label finds as many as it counts', async (seller) => {
-  const { data: labels } = await app.post<{ id: number; count: number }[]>('/goods/label', seller)
+  const { data: labels } = await app.post('/goods/label', seller)
   expect(labels.length).toBeGreaterThan(0)
   for (const { id, count } of labels) {
-    const found = await app.get<Row[]>('/get_goods_list', { ...seller, category_id: id, limit: 100 })
+    const found = await app.get('/get_goods_list', { ...seller, category_id: id, limit: 100 })
     expect(found.data).toHaveLength(count)
   }
 })
 
 it('finds the clinics around a place, the nearest first, and those of the city without one', async () => {
-  const near = await app.post<(Row & { distance?: string })[]>('/v1/company/nearby', { latitude: 24.4798, longitude: 118.0894, page: 1, per_page: 30 })
+  const near = await app.post('/v1/company/nearby', { latitude: 24.4798, longitude: 118.0894, page: 1, per_page: 30 })
   const distances = near.data.map(({ distance }) => Number(distance))
   expect(distances.filter((away) => away < 0.8).length).toBeGreaterThan(2)
   expect(distances).toEqual(distances.toSorted((one, other) => one - other))
   expect(near).toMatchObject({ total: near.data.length, current_page: 1, last_page: 1 })
 
-  const unplaced = await app.post<(Row & { distance?: string })[]>('/v1/company/nearby', { city_id: 110100 })
+  const unplaced = await app.post('/v1/company/nearby', { city_id: 110100 })
   expect(unplaced.data.length).toBeGreaterThan(0)
   expect(unplaced.data.every(({ name, distance }) => name.startsWith('北京') && distance === undefined)).toBe(true)
 })

@@ -4,15 +4,6 @@ import { catchUp } from '../../world'
 import { answerChat } from '.'
 import { complaints } from './complaints'
 
-interface Opened {
-  id: number
-}
-interface Conversations {
-  data: { id: number; service_info: { name: string }; user_no_read_count: number }[]
-}
-interface History {
-  data: { msg_info: unknown; reply_type: { value: number }; is_read: { value: number }; msg_id?: string }[]
-}
 interface Frame {
   type: { key: string }
   content?: unknown
@@ -27,9 +18,9 @@ function connect({ world }: TestServer, userId: number, address: string) {
   return { heard, line, send: (frame: object) => line?.hear(JSON.stringify(frame)), keys: () => heard.splice(0).map(({ type }) => type.key) }
 }
 
-const open = async (app: TestServer, data: Record<string, unknown>, as = 1) => (await app.post<Opened>('/csmsg/create', data, as)).data.id
-const history = async (app: TestServer, id: number, as = 1) => (await app.get<History>('/csmsg/msglist', { msg_id: id, page: 1, limit: 10 }, as)).data?.data
-const unread = async (app: TestServer) => (await app.get<{ msg_count: number }>('/config', {}, 1)).data.msg_count
+const open = async (app: TestServer, data: Record<string, unknown>, as = 1) => (await app.post('/csmsg/create', data, as)).data.id
+const history = async (app: TestServer, id: number, as = 1) => (await app.get('/csmsg/msglist', { msg_id: id, page: 1, limit: 10 }, as)).data?.data
+const unread = async (app: TestServer) => (await app.get('/config', {}, 1)).data.msg_count
 
 it('opens one chat for each partner, and shows it to its user alone', async () => {
   const app = testServer()
@@ -39,7 +30,7 @@ it('opens one chat for each partner, and shows it to its user alone', async () =
   expect(await open(app, { type: 1, company_id: 20 }, other)).not.toBe(clinic)
   expect(await open(app, { type: 0 })).not.toBe(clinic)
 
-  const [latest] = (await app.get<Conversations>('/csmsg/list', {}, user)).data.data
+  const [latest] = (await app.get('/csmsg/list', {}, user)).data.data
   expect(latest).toMatchObject({ id: clinic, user_no_read_count: 1 })
   expect((await app.get('/csmsg/detail', { id: clinic }, user)).data).toMatchObject({ type: { key: 'COMPANY' }, company_id: 20 })
   expect((await app.get('/csmsg/detail', { id: clinic }, other)).status_code).toBe(1)

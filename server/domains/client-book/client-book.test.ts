@@ -1,16 +1,6 @@
 import { expect, it } from 'vitest'
 import { testServer } from '../../testing'
 
-interface Row {
-  id: number
-  name: string
-  customer_id: number
-  follow_status: string
-  created_at: string
-  city_id: number | ''
-  intentions_count: number
-}
-
 const partner = 2
 const client = { name: '温青', telphone: '13800138199', wx_num: 'wen', source_method: '微信', sex: 2 }
 
@@ -21,30 +11,30 @@ it('keeps a client with the first intention, once however often it is sent', asy
   await app.post('/customer/set', sent, partner)
   await app.post('/customer/set', sent, partner)
 
-  const found = (await app.get<Row[]>('/customer/list', { keyword: '温青' }, partner)).data
+  const found = (await app.get('/customer/list', { keyword: '温青' }, partner)).data
   expect(found).toHaveLength(1)
   // The phone's own city is not the client's
   expect(found[0]).toMatchObject({ city_id: '', intentions_count: 1 })
-  expect((await app.post<Row[]>('/intention/list', { keyword: '13800138199' }, partner)).data).toMatchObject([{ name: '温青', follow_status: '新单' }])
+  expect((await app.post('/intention/list', { keyword: '13800138199' }, partner)).data).toMatchObject([{ name: '温青', follow_status: '新单' }])
 })
 
 it('moves an order with each follow-up, and lets a finished one be', async () => {
   const app = testServer()
-  const orders = (await app.post<Row[]>('/intention/list', { limit: 100 }, partner)).data
+  const orders = (await app.post('/intention/list', { limit: 100 }, partner)).data
   const fresh = orders.find(({ follow_status }) => follow_status === '新单')!
   expect((await app.post('/record/add', { intention_order_id: fresh.id, follow_method: '电话', follow_record: '约了周六' }, partner)).status_code).toBe(0)
-  expect((await app.post<Row[]>('/intention/list', {}, partner)).data[0]).toMatchObject({ id: fresh.id, follow_status: '跟进中' })
+  expect((await app.post('/intention/list', {}, partner)).data[0]).toMatchObject({ id: fresh.id, follow_status: '跟进中' })
 
   const doubled = orders.find(({ follow_status }) => follow_status === '重单')!
   expect((await app.post('/record/add', { intention_order_id: doubled.id, follow_method: '电话' }, partner)).status_code).toBe(1)
   const dealt = orders.find(({ follow_status }) => follow_status === '成交')!
-  const [record] = (await app.get<{ data: Row[] }>('/intention/info', { id: dealt.id }, partner)).data.data
+  const [record] = (await app.get('/intention/info', { id: dealt.id }, partner)).data.data
   expect((await app.post('/intention_record/edit', { intention_order_id: dealt.id, id: record!.id }, partner)).status_code).toBe(1)
 })
 
 it('narrows the intentions down to what a partner looks for', async () => {
   const app = testServer()
-  const found = async (filter: object) => (await app.post<Row[]>('/intention/list', { limit: 100, ...filter }, partner)).data
+  const found = async (filter: object) => (await app.post('/intention/list', { limit: 100, ...filter }, partner)).data
   const all = await found({})
   expect((await found({ follow_type: '1' })).every(({ follow_status }) => ['到院', '成交'].includes(follow_status))).toBe(true)
   expect((await found({ follow_type: '1' })).length + (await found({ follow_type: '0' })).length).toBe(all.length)
@@ -66,7 +56,7 @@ it('shows nobody the clients of another partner', async () => {
     ['/plans/init', { intention_order_id: 1 }],
   ] as const)
     expect((await app.get(path, data, stranger)).status_code, path).toBe(1)
-  expect((await app.get<{ data: unknown[] }>('/consumption/records', { customer_id: 1 }, stranger)).data.data).toEqual([])
+  expect((await app.get('/consumption/records', { customer_id: 1 }, stranger)).data.data).toEqual([])
   expect((await app.post('/customer/edit', { ...client, id: 1 }, stranger)).message).toBe('客户不存在')
 })
 

@@ -1,24 +1,13 @@
 import { beforeEach, expect, it } from 'vitest'
+import { path } from '@/api/path'
 import { testServer, type TestServer } from '../../testing'
 import { applications } from './applications'
-
-interface Info {
-  name: string
-  is_follow: number
-  distance: string
-  distance_time: string
-  gallery: string[]
-  doctors: unknown[]
-  goods: unknown[]
-  activity_offers: { data: { coupon_id: number; get_status: number }[] }
-  seckill: { expire_time: number; goods: { goods_id: number; goods_rate: string }[] } | null
-}
 
 let app: TestServer
 beforeEach(() => {
   app = testServer()
 })
-const info = async (id: number, as?: number, place = {}) => (await app.get<Info>('/company/info', { id, ...place }, as)).data
+const info = async (id: number, as?: number, place = {}) => (await app.get('/company/info', { id, ...place }, as)).data
 
 it('tells of a clinic what the same person did elsewhere', async () => {
   const guest = await info(1, 2)
@@ -32,7 +21,7 @@ it('tells of a clinic what the same person did elsewhere', async () => {
   expect(mine.activity_offers.data.find(({ coupon_id }) => coupon_id === coupon.coupon_id)?.get_status).toBe(0)
   expect((await info(1)).is_follow).toBe(0)
 
-  const { data } = await app.get<unknown>('/my/footmark', { type: 3 }, 2)
+  const { data } = await app.get('/my/footmark', { type: 3 }, 2)
   expect(JSON.stringify(data)).toContain(mine.name)
 })
 
@@ -55,7 +44,7 @@ it.each([
 it('names flash-sale goods so that their page finds them', async () => {
   const { seckill } = await info(1)
   expect(seckill?.expire_time).toBeGreaterThan(0)
-  for (const { goods_id } of seckill?.goods ?? []) expect((await app.get(`/seckills/goods/${goods_id}`)).code).toBe(0)
+  for (const { goods_id } of seckill?.goods ?? []) expect((await app.get(path('/seckills/goods/:id', goods_id))).code).toBe(0)
 })
 
 const application = {

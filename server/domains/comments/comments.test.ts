@@ -1,18 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
+import { path } from '@/api/path'
 import { testServer, type TestServer } from '../../testing'
-
-interface Row {
-  id: number
-  user_id: number
-  content: string
-  commentnums: number
-  chlidrens: Row[]
-  replyName: string
-}
-interface Page {
-  data: Row[]
-  last_page: number
-}
 
 const [user, other] = [1, 2]
 let app: TestServer
@@ -20,7 +8,7 @@ beforeEach(() => {
   app = testServer()
 })
 
-const list = async (asked: object = {}) => (await app.get<Page>('/good/appraise/commentlist', { id: 1, comment_id: '', ...asked })).data
+const list = async (asked: object = {}) => (await app.get('/good/appraise/commentlist', { id: 1, comment_id: '', ...asked })).data
 const write = (content: string, comment_id: number | '' = '', as = user) => app.post('/good/appraise/comment', { id: 1, comment_id, content }, as)
 
 it('shows a comment once it was read, also when the app sent it twice', async () => {
@@ -53,13 +41,13 @@ it('deletes a comment for its writer alone, and its replies with it', async () =
 })
 
 it('keeps the comments on an answer in a shape of their own', async () => {
-  await app.post('/v1/answers/2/comment', { content: '谢谢' }, user)
+  await app.post(path('/v1/answers/:id/comment', 2), { content: '谢谢' }, user)
   app.pass(5000)
-  const comments = async () => (await app.get<{ data: { id: number; reply_count: number; user: object }[] }>('/v1/answers/2/comments/latest')).data.data
+  const comments = async () => (await app.get(path('/v1/answers/:id/comments/:order_by', 2, 'latest'))).data.data
   const head = (await comments())[0]!
-  await app.post('/v1/answers/2/comment', { content: '不客气', comment_id: head.id, reply_id: head.id }, other)
+  await app.post(path('/v1/answers/:id/comment', 2), { content: '不客气', comment_id: head.id, reply_id: head.id }, other)
   app.pass(5000)
   expect((await comments())[0]).toMatchObject({ id: head.id, reply_count: 1, user: { name: '小满不加班' } })
-  const replies = (await app.get<{ data: object[] }>(`/v1/comments/${head.id}/replies/like`)).data.data
+  const replies = (await app.get(path('/v1/comments/:id/replies/:order_by', head.id, 'like'))).data.data
   expect(replies).toEqual([expect.objectContaining({ content: '不客气', comment_id: head.id, reply_type: 1 })])
 })

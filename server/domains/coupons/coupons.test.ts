@@ -4,13 +4,6 @@ import { dewbitOf } from '../../records/dewbit'
 import { treatments } from '../../records/treatments'
 import { testServer } from '../../testing'
 
-interface Row {
-  id: number
-  coupon_id: number
-  use_status: { value: number } | ''
-}
-type Rows = { data: Row[] }
-
 const member = 1
 const day = 24 * 60 * 60 * 1000
 /** A course of three at the first clinic, for 1880.00. */
@@ -18,21 +11,21 @@ const order = { platform: 1, goods_id: 1, amount: '190.00', limit: 100 }
 
 it('sorts a customer’s coupons by whether they lower this order', async () => {
   const server = testServer()
-  const usable = await server.get<Rows>('/coupon/listforuser', order, member)
+  const usable = await server.get('/coupon/listforuser', order, member)
   expect(usable.data.data.map(({ coupon_id }) => coupon_id)).toEqual([2, 4, 11])
 
   // the single session costs 680.00, with a deposit that a larger coupon would use up
-  const single = await server.get<Rows>('/coupon/listforuser', { ...order, amount: '70.00' }, member)
+  const single = await server.get('/coupon/listforuser', { ...order, amount: '70.00' }, member)
   expect(single.data.data.map(({ coupon_id }) => coupon_id)).toEqual([11])
 
-  const others = await server.get<Rows>('/coupon/listforuser', { ...order, cannot: 1 }, member)
+  const others = await server.get('/coupon/listforuser', { ...order, cannot: 1 }, member)
   expect(others.data.data.every(({ use_status }) => use_status === '' || use_status.value === 8)).toBe(true)
 })
 
 it('knows which SKU is meant when two have the same deposit', async () => {
   const server = testServer()
   for (const sku of treatments(server.world).find(1)?.skus ?? []) sku.reserve_price = { a: '190.00' }
-  const usable = async () => (await server.get<Rows>('/coupon/listforuser', order, member)).data.data.map(({ coupon_id }) => coupon_id)
+  const usable = async () => (await server.get('/coupon/listforuser', order, member)).data.data.map(({ coupon_id }) => coupon_id)
   const settle = (sku: number) => server.post('/order_settle', { goods_id: [{ id: 1, sku, num: 1 }] }, member)
   await settle(1001)
   const single = await usable()
@@ -42,7 +35,7 @@ it('knows which SKU is meant when two have the same deposit', async () => {
 
 it('gives one copy of a coupon to each customer', async () => {
   const server = testServer()
-  const claimable = async () => (await server.get<Rows>('/coupon/listforgood', { ...order, no_get: 1 }, member)).data.data.map(({ coupon_id }) => coupon_id)
+  const claimable = async () => (await server.get('/coupon/listforgood', { ...order, no_get: 1 }, member)).data.data.map(({ coupon_id }) => coupon_id)
   expect(await claimable()).toEqual([5])
   expect((await server.post('/coupon/draw', { coupon_id: 5 }, member)).code).toBe(0)
   expect((await server.post('/coupon/draw', { coupon_id: 5 }, member)).code).not.toBe(0)
@@ -51,8 +44,8 @@ it('gives one copy of a coupon to each customer', async () => {
 
 it('counts what can still be used, and files the rest under its state', async () => {
   const server = testServer()
-  const filed = async (use_status: number) => (await server.get<Rows>('/coupon/listforuser', { use_status, limit: 100 }, member)).data.data
-  const count = async () => (await server.get<{ platform: { count: number }[] }>('/coupon/listforuser', { prepare: 1 }, member)).data.platform[0]?.count
+  const filed = async (use_status: number) => (await server.get('/coupon/listforuser', { use_status, limit: 100 }, member)).data.data
+  const count = async () => (await server.get('/coupon/listforuser', { prepare: 1 }, member)).data.platform[0]?.count
   expect((await filed(1)).map(({ id }) => id)).toEqual([1, 9, 11, 14, 19])
   expect(await count()).toBe(7)
 
@@ -65,7 +58,7 @@ it('counts what can still be used, and files the rest under its state', async ()
 it('gives the pack to new members, once, with the coupons that they lack', async () => {
   const server = testServer()
   const { id } = createAccount(server.world, '13900000001')
-  const own = async () => (await server.get<Rows>('/coupon/listforuser', { limit: 100, platform: 1 }, id)).data.data.map(({ coupon_id }) => coupon_id)
+  const own = async () => (await server.get('/coupon/listforuser', { limit: 100, platform: 1 }, id)).data.data.map(({ coupon_id }) => coupon_id)
   const take = (as: number) => server.post('/giftpackage/getall', { id: 1, source: 'app' }, as)
   await server.post('/coupon/draw', { coupon_id: 1 }, id)
 

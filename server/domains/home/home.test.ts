@@ -11,7 +11,7 @@ interface FeedPage {
 async function wholeFeed(app: TestServer, query: Record<string, unknown>) {
   const rows: FeedPage['data'] = []
   for (let page = 1, last = 1; page <= last; page++) {
-    const { data } = await app.get<FeedPage>('/index/primecompany_goods', { limit: 20, ...query, page })
+    const { data } = await app.get('/index/primecompany_goods', { limit: 20, ...query, page })
     rows.push(...data.data)
     last = data.last_page
   }
@@ -43,8 +43,7 @@ it('tells distances only to those who say where they are', async () => {
 
 it('always has a flash sale that ends in the future', async () => {
   const app = testServer()
-  const left = async () =>
-    (await app.get<{ activitys: { seckill: { expire_time: number } } }>('/index/ads', { key: 'activitys' })).data.activitys.seckill.expire_time
+  const left = async () => (await app.get('/index/ads', { key: 'activitys' })).data.activitys.seckill.expire_time
   for (let hour = 0; hour < 48; hour++) {
     expect(await left()).toBeGreaterThan(0)
     app.pass(3_600_000)
@@ -62,7 +61,7 @@ it.each([
 
 it('greets guests and new members, but not those who have been here for long', async () => {
   const app = testServer()
-  const greeted = async (as?: number) => (await app.get<{ code: number }>('/mall/register', {}, as)).data.code === 0
+  const greeted = async (as?: number) => (await app.get('/mall/register', {}, as)).data.code === 0
   const offered = async (as?: number) => (await app.get('/giftpackage/home', {}, as)).data !== null
   expect([await greeted(), await offered()]).toEqual([true, true])
   expect([await greeted(1), await offered(1)]).toEqual([false, false])

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest'
-import { testServer, type TestServer } from '../../testing'
+import { told, testServer, type TestServer } from '../../testing'
 
 const member = 1
 const newcomer = 20
@@ -9,20 +9,9 @@ beforeEach(() => {
   server = testServer()
 })
 
-interface Row {
-  id: number
-  name: string
-  isFollow?: number
-}
-interface Inside<Entry = Row> {
-  data: Entry[]
-  current_page: number
-  last_page: number
-}
-
 describe('follows', () => {
-  const counts = async (user: number) => (await server.get<{ follow_num: number; fans_num: number }>('/my/index', {}, user)).data
-  const follow = (type: number, id: number | string, user = newcomer) => server.get<number | null>('/user/follow', { type, id }, user)
+  const counts = async (user: number) => (await server.get('/my/index', {}, user)).data
+  const follow = (type: number, id: number | string, user = newcomer) => server.get('/user/follow', { type, id }, user)
 
   it.each([
     ['user', 0, 13],
@@ -33,7 +22,7 @@ describe('follows', () => {
     const before = await counts(newcomer)
     expect((await follow(type, id)).data).toBe(1)
     expect((await counts(newcomer)).follow_num).toBe(before.follow_num + 1)
-    expect((await server.post<Row[]>('/focuList', { type, page: 1 }, newcomer)).data[0]?.id).toBe(id)
+    expect((await server.post('/focuList', { type, page: 1 }, newcomer)).data[0]?.id).toBe(id)
     expect((await follow(type, id)).data).toBe(0)
     expect(await counts(newcomer)).toEqual(before)
   })
@@ -53,23 +42,20 @@ describe('follows', () => {
 
   it('pages fans by eight and tells who is followed back', async () => {
     const { fans_num } = await counts(member)
-    const pages = await Promise.all([1, 2, 3, 4, 5].map((page) => server.get<Inside>('/user/fanslists', { type: 0, page }, member)))
+    const pages = await Promise.all([1, 2, 3, 4, 5].map((page) => server.get('/user/fanslists', { type: 0, page }, member)))
     const sizes = pages.map(({ data }) => data.data.length)
     expect(sizes.reduce((sum, size) => sum + size)).toBe(fans_num)
     expect(sizes[0]).toBe(8)
     const [fan] = pages[0]?.data.data ?? []
     if (!fan) throw new Error('no fans')
     await follow(0, fan.id, member)
-    const again = await server.get<Inside>('/user/fanslists', { type: 0, page: 1 }, member)
+    const again = await server.get('/user/fanslists', { type: 0, page: 1 }, member)
     expect(again.data.data[0]?.isFollow).toBe(1 - (fan.isFollow ?? 0))
   })
 })
 
 describe('favourites', () => {
-  interface Favorite extends Row {
-    favorite_type: { name: string; value: number }
-  }
-  const list = (user = newcomer) => server.get<Favorite[]>('/get_goods_favorite_list', { page: 1, limit: 50 }, user)
+  const list = (user = newcomer) => server.get('/get_goods_favorite_list', { page: 1, limit: 50 }, user)
 
   it('lists both kinds together, the latest first, and removes a batch of both', async () => {
     await server.get('/save_goods_favorite', { goods_id: 5 }, newcomer)
@@ -94,7 +80,7 @@ describe('favourites', () => {
   })
 
   it('keeps what went off sale or was deleted in sight', async () => {
-    const { data } = await server.get<(Favorite & { is_sale: number; is_deleted: number })[]>('/get_goods_favorite_list', { limit: 50 }, member)
+    const { data } = await server.get('/get_goods_favorite_list', { limit: 50 }, member)
     for (const name of ['医美', '生美']) {
       const states = data.filter(({ favorite_type }) => favorite_type.name === name).map(({ is_sale, is_deleted }) => `${is_sale}${is_deleted}`)
       expect(new Set(states)).toEqual(new Set(['10', '00', '11']))
@@ -103,11 +89,7 @@ describe('favourites', () => {
 })
 
 describe('footprints', () => {
-  interface Days {
-    data: Record<string, Row[]> | []
-    last_page: number
-  }
-  const days = (type: number, page = 1, user = newcomer) => server.get<Days>('/my/footmark', { type, page, limit: 10 }, user)
+  const days = (type: number, page = 1, user = newcomer) => server.get('/my/footmark', { type, page, limit: 10 }, user)
 
   it('takes what a guest looked at, under its day and once', async () => {
     const at = server.world.now() / 1000
@@ -122,7 +104,7 @@ describe('footprints', () => {
     ]
     expect((await server.post('/save/footmark', { list }, newcomer)).status_code).toBe(0)
     const { data } = (await days(1)).data
-    expect(Object.values(data).map((rows: Row[]) => rows.map(({ id }) => id))).toEqual([[5], [6]])
+    expect(Object.values(data).map((rows) => rows.map((row) => told(row as object, 'id')))).toEqual([[5], [6]])
     const [today, yesterday] = Object.keys(data)
     expect([today, yesterday]).toEqual([expect.stringMatching(/^5月\d+日$/), expect.not.stringMatching(String(today))])
     // A clock that runs ahead leaves nothing in the future
@@ -145,15 +127,15 @@ describe('footprints', () => {
 
 describe('likes', () => {
   it('toggles likes of posts and diaries, which count and show in their lists', async () => {
-    const liked = await server.post<{ state: number; like_num: number }>('/articleLike', { type: 1, article_id: 4 }, newcomer)
+    const liked = await server.post('/articleLike', { type: 1, article_id: 4 }, newcomer)
     expect(liked.data.state).toBe(1)
     await server.post('/articleLike', { type: 4, article_id: 50 }, newcomer)
     await server.post('/diary/diary_like_submit', { diary_id: 7 }, newcomer)
-    const ids = async (type: number) => (await server.post<Inside>('/articleLikeList', { type, page: 1, limit: 10 }, newcomer)).data.data.map(({ id }) => id)
+    const ids = async (type: number) => (await server.post('/articleLikeList', { type, page: 1, limit: 10 }, newcomer)).data.data.map(({ id }) => id)
     expect([await ids(1), await ids(4)]).toEqual([[4], [50]])
-    expect((await server.get<Inside>('/diary/user_diary_like_list', { page: 1 }, newcomer)).data.data.map(({ id }) => id)).toEqual([7])
+    expect((await server.get('/diary/user_diary_like_list', { page: 1 }, newcomer)).data.data.map(({ id }) => id)).toEqual([7])
 
-    const gone = await server.post<{ state: number; like_num: number }>('/articleLike', { type: 1, article_id: 4 }, newcomer)
+    const gone = await server.post('/articleLike', { type: 1, article_id: 4 }, newcomer)
     expect(gone.data).toEqual({ state: 0, like_num: liked.data.like_num - 1 })
     expect(await ids(1)).toEqual([])
   })

@@ -2,21 +2,12 @@ import { expect, it } from 'vitest'
 import { articles } from '../../records/articles'
 import { testServer } from '../../testing'
 
-interface Home {
-  isOwn: number
-  follow: number
-  fans_num: number
-}
-interface Posts {
-  data: { id: number; is_audit: number }[]
-}
-
 /** Has written post 41 and others. */
 const [author, reader] = [28, 1]
 
 it('tells who reads a member’s page, and shows posts under review to their author alone', async () => {
   const app = testServer()
-  const home = async (as?: number) => (await app.get<Home>('/homepage/index', { user_id: author }, as)).data
+  const home = async (as?: number) => (await app.get('/homepage/index', { user_id: author }, as)).data
   const before = await home(reader)
   expect([(await home(author)).isOwn, before.isOwn, (await home()).isOwn]).toEqual([1, 0, 0])
   await app.get('/user/follow', { type: 0, id: author }, reader)
@@ -25,7 +16,7 @@ it('tells who reads a member’s page, and shows posts under review to their aut
   const post = articles(app.world).all.find(({ creator_id }) => creator_id === author)!
   post.is_audit = 0
   const seen = async (as: number) =>
-    (await app.get<Posts>('/homepage/articlelist', { user_id: author, type: post.type }, as)).data.data.some(({ id }) => id === post.id)
+    (await app.get('/homepage/articlelist', { user_id: author, type: post.type }, as)).data.data.some(({ id }) => id === post.id)
   expect([await seen(author), await seen(reader)]).toEqual([true, false])
   expect((await app.post('/article/del', { id: post.id }, reader)).code).toBe(1)
   expect((await app.post('/article/del', { id: post.id }, author)).code).toBe(0)

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { accountOf } from '../../records/accounts'
 import { allOrders, stateOf, state } from '../../records/orders'
-import { testServer, type TestServer } from '../../testing'
+import { told, testServer, type TestServer } from '../../testing'
 
 let server: TestServer
 beforeEach(() => {
@@ -14,7 +14,7 @@ const review = 10_000
 
 describe('a claim', () => {
   const proof = { store_id: 3, license_type: 1, business_license: 'a.jpg', id_card_facade: 'b.jpg', id_card_reverse: 'c.jpg', accept: true }
-  const status = async (as = newcomer) => (await server.get<{ code: number; url?: string; note?: string }>('/lifebeauty/storeapprovestatus', {}, as)).data
+  const status = async (as = newcomer) => (await server.get('/lifebeauty/storeapprovestatus', {}, as)).data
   const claim = (beside = {}, as = newcomer) => server.post('/lifebeauty/approvestore', { ...proof, ...beside }, as)
 
   it('makes its owner once it has passed, and nobody else', async () => {
@@ -56,27 +56,22 @@ describe('a claim', () => {
 })
 
 describe('the shop’s orders', () => {
-  interface Row {
-    order_no: string
-    user_mobile: string
-    created_at: string
-    order_status: { value: number }
-  }
-  const list = async (data = {}) =>
-    (await server.get<{ total: number; data: Row[] }>('/lifebeauty/smorderlist', { store_id: 1, limit: 100, ...data }, owner)).data
+  const list = async (data = {}) => (await server.get('/lifebeauty/smorderlist', { store_id: 1, limit: 100, ...data }, owner)).data
 
   it('are found by state, day, phone and number', async () => {
     const { data: all } = await list()
     const one = all[20]!
-    const day = one.created_at.slice(0, 10)
-    expect((await list({ order_status: 10 })).data.every(({ order_status }) => order_status.value === 10)).toBe(true)
-    expect((await list({ new_time_start: day, new_time_end: day })).data).toEqual(all.filter(({ created_at }) => created_at.startsWith(day)))
-    expect((await list({ search: one.order_no })).data).toEqual([one])
+    const [day, number] = [String(told(one, 'created_at')).slice(0, 10), told(one, 'order_no')]
+    expect((await list({ order_status: 10 })).data.map((order) => told(order, 'order_status'))).toEqual(
+      expect.not.arrayContaining([expect.not.objectContaining({ value: 10 })]),
+    )
+    expect((await list({ new_time_start: day, new_time_end: day })).data).toEqual(all.filter((order) => String(told(order, 'created_at')).startsWith(day)))
+    expect((await list({ search: number })).data).toEqual([one])
     expect((await list({ search: one.user_mobile })).data).toContainEqual(one)
   })
 
   it('bring their money with the visit', async () => {
-    const finance = async () => (await server.get<{ wallets: string; pendingAmount: string }>('/lifebeauty/financeconfig', { store_id: 1 }, owner)).data
+    const finance = async () => (await server.get('/lifebeauty/financeconfig', { store_id: 1 }, owner)).data
     const order = allOrders(server.world).find((one) => one.kind === 'service' && one.offer.seller.id === 1 && stateOf(server.world, one) === state.paid)!
     const before = await finance()
     expect((await server.post('/lifebeauty/checkordercode', { code: order.code, store_id: 1 }, owner)).code).toBe(0)
@@ -84,12 +79,18 @@ describe('the shop’s orders', () => {
     const earned = ((order.offer.deposit - order.discount) / 100) * 0.94
     expect(Number(after.wallets) - Number(before.wallets)).toBeCloseTo(earned)
     expect(Number(before.pendingAmount) - Number(after.pendingAmount)).toBeCloseTo(earned)
-    expect((await server.get<{ data: { id: number }[] }>('/lifebeauty/financelist', { store_id: 1, status: 2 }, owner)).data.data[0]?.id).toBe(order.id)
+    expect((await server.get('/lifebeauty/financelist', { store_id: 1, status: 2 }, owner)).data.data[0]?.id).toBe(order.id)
   })
 
-  it.each(['smorderlist', 'financeconfig', 'financelist', 'smgoodslist', 'approvegoodslist'])('%s is for the owner alone', async (path) => {
-    expect((await server.get(`/lifebeauty/${path}`, { store_id: 1 }, newcomer)).code).not.toBe(0)
-    expect((await server.get(`/lifebeauty/${path}`, { store_id: 2 }, owner)).code).not.toBe(0)
+  it.each([
+    '/lifebeauty/smorderlist',
+    '/lifebeauty/financeconfig',
+    '/lifebeauty/financelist',
+    '/lifebeauty/smgoodslist',
+    '/lifebeauty/approvegoodslist',
+  ] as const)('%s is for the owner alone', async (path) => {
+    expect((await server.get(path, { store_id: 1 }, newcomer)).code).not.toBe(0)
+    expect((await server.get(path, { store_id: 2 }, owner)).code).not.toBe(0)
   })
 })
 
@@ -107,10 +108,8 @@ describe('a product', () => {
     ],
   }
   const submit = (beside = {}) => server.post('/lifebeauty/approvegood', { store_id: 1, ...form, ...beside }, owner)
-  const sold = async () => (await server.get<{ data: { id: number; goods_name: string }[] }>('/lifebeauty/goodslist', { id: 1, limit: 100 })).data.data
-  const audits = async (status = -1) =>
-    (await server.get<{ data: { id: number; table_id: number; status: { value: number } }[] }>('/lifebeauty/approvegoodslist', { store_id: 1, status }, owner))
-      .data.data
+  const sold = async () => (await server.get('/lifebeauty/goodslist', { id: 1, limit: 100 })).data.data
+  const audits = async (status = -1) => (await server.get('/lifebeauty/approvegoodslist', { store_id: 1, status }, owner)).data.data
 
   it('is sold once its review has passed, and changed by another one', async () => {
     await submit()
@@ -146,12 +145,9 @@ describe('a product', () => {
 })
 
 describe('a shop’s own details', () => {
-  interface Shown {
-    detail: { address: string; busStr: string; facilitieNames: { name: string }[] }
-  }
-  const shown = async () => (await server.get<Shown>('/lifebeauty/storedetail', { id: 1 })).data.detail
+  const shown = async () => (await server.get('/lifebeauty/storedetail', { id: 1 })).data.detail
   const change = async (beside = {}, as = owner) => {
-    const { data } = await server.get<Record<string, unknown> & { cate: { id: number } }>('/lifebeauty/storeedit', {}, owner)
+    const { data } = await server.get('/lifebeauty/storeedit', {}, owner)
     const sent = { ...data, cate_id: data.cate.id, mobile: '13800138003', business_days: [1, 2], facilities: [5], consumes: [], ...beside }
     return server.post('/lifebeauty/join', { ...sent, store_id: 1, table_id: 1 }, as)
   }
@@ -172,7 +168,7 @@ describe('a shop’s own details', () => {
     await change()
     server.pass(review)
     expect(await shown()).toEqual(before)
-    const { data } = await server.get<{ data: { remark: string }[] }>('/lifebeauty/storeapprovelist', { store_id: 1, status: 9 }, owner)
+    const { data } = await server.get('/lifebeauty/storeapprovelist', { store_id: 1, status: 9 }, owner)
     expect(data.data[0]?.remark).toBe('地址不存在')
   })
 })

@@ -10,21 +10,14 @@ const owner = 3
 const newcomer = 5
 const review = 10_000
 
-interface Row {
-  id: number
-  name: string
-  job: string
-}
-const seen = async () => (await server.get<{ data: Row[] }>('/life_beauty/technician_list', { store_id: 1, status: 1 })).data.data
+const seen = async () => (await server.get('/life_beauty/technician_list', { store_id: 1, status: 1 })).data.data
 const refuseReviews = (refusal: string) =>
   server.fetch('/simulated/reviews', { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify({ refusal }) })
 
 describe('a technician', () => {
   const form = { name: '小满', image: 'x.jpg', job: '美甲师', working_time: '3', good_at: '手绘', desc: '画得慢，画得细。' }
   const submit = (beside = {}, as = owner) => server.post('/lifebeauty/addtechnician', { store_id: 1, ...form, ...beside }, as)
-  const audits = async (status: number) =>
-    (await server.get<{ data: { remark: string; content: Row; approve_at: string | null }[] }>('/lifebeauty/technicianapprove', { store_id: 1, status }, owner))
-      .data.data
+  const audits = async (status: number) => (await server.get('/lifebeauty/technicianapprove', { store_id: 1, status }, owner)).data.data
 
   it('is seen by customers once the review has passed, and changed by another one', async () => {
     await submit()
@@ -68,7 +61,7 @@ describe('a technician', () => {
 })
 
 describe('an album', () => {
-  const albums = async () => (await server.get<{ data: { id: number; title: string }[] }>('/life_beauty/technician_gallery', { id: 1, limit: 20 })).data.data
+  const albums = async () => (await server.get('/life_beauty/technician_gallery', { id: 1, limit: 20 })).data.data
 
   it('is published once, put on top and deleted', async () => {
     const before = await albums()
@@ -85,10 +78,10 @@ describe('an album', () => {
     expect(await albums()).toHaveLength(before.length)
   })
 
-  it.each(['up_sort', 'gallery_del'])('%s is for its own shop', async (path) => {
+  it.each(['/life_beauty/up_sort', '/life_beauty/gallery_del'] as const)('%s is for its own shop', async (path) => {
     const before = await albums()
-    for (const as of [0, newcomer]) expect((await server.get(`/life_beauty/${path}`, { id: before[1]!.id }, as)).code).not.toBe(0)
-    expect((await server.get(`/life_beauty/${path}`, { id: 4 }, owner)).code).not.toBe(0)
+    for (const as of [0, newcomer]) expect((await server.get(path, { id: before[1]!.id }, as)).code).not.toBe(0)
+    expect((await server.get(path, { id: 4 }, owner)).code).not.toBe(0)
     expect(await albums()).toEqual(before)
   })
 })

@@ -16,24 +16,11 @@ const hour = 60 * 60 * 1000
 const course = { goods_id: [{ id: 1, sku: 1002, num: 1 }], order_from: 3, user_phone: '13800138001' }
 const own = { best: 2, second: 4, forDentists: 3 }
 
-interface Settled {
-  total_money: string
-  pay_to_hospital: string
-  need_pay: string
-  couponInfo: { str: string; canUseStr: string; canGetStr: string }
-  coupons: { coupons_id: number }[]
-}
-interface Detail {
-  order_status: number
-  verify: { verify_code: string } | null
-  refund: { refund_status: number; back_money: string } | null
-}
-
-const settle = (beside = {}, as = buyer) => server.post<Settled>('/order_settle', { ...course, ...beside }, as)
-const detail = async (order_id: number) => (await server.post<Detail>('/order_detail', { order_id }, buyer)).data
+const settle = (beside = {}, as = buyer) => server.post('/order_settle', { ...course, ...beside }, as)
+const detail = async (order_id: number) => (await server.post('/order_detail', { order_id }, buyer)).data
 
 async function order(beside = {}) {
-  const reply = await server.post<{ order_id: number }>('/order_add', { ...course, ...beside }, buyer)
+  const reply = await server.post('/order_add', { ...course, ...beside }, buyer)
   return reply.data.order_id
 }
 
@@ -116,7 +103,7 @@ describe('a coupon that an order used', () => {
 })
 
 describe('payment', () => {
-  const isPaid = async (order_id: number) => (await server.post<{ is_pay: number }>('/order_info', { order_id }, buyer)).data.is_pay
+  const isPaid = async (order_id: number) => (await server.post('/order_info', { order_id }, buyer)).data.is_pay
 
   it('is confirmed a few seconds after the provider took the money, then the order has its code', async () => {
     const order_id = await order()
@@ -184,7 +171,7 @@ describe('payment', () => {
 
 it('refuses one order more than a customer may leave unpaid, and says so', async () => {
   const replies = []
-  for (let count = 0; count < 4; count++) replies.push(await server.post<{ order_id: number }>('/order_add', course, buyer))
+  for (let count = 0; count < 4; count++) replies.push(await server.post('/order_add', course, buyer))
   expect(replies.map(({ data }) => data.order_id > 0)).toEqual([true, true, true, false])
   expect(replies.at(-1)).toMatchObject({ code: 0, sms: expect.stringContaining('待付款') })
 })
@@ -208,7 +195,7 @@ describe('refunds', () => {
 })
 
 describe('the code of an order', () => {
-  const find = (order_id: number, as: number) => server.get<{ verify: { verify_code: string } } | null>('/order_verify_detail', { order_id }, as)
+  const find = (order_id: number, as: number) => server.get('/order_verify_detail', { order_id }, as)
 
   it('is redeemed once, at the clinic that sold the treatment', async () => {
     const order_id = await paidOrder()
@@ -233,7 +220,7 @@ describe('the code of an order', () => {
 
   it('of a local shop is redeemed once, by the owner of that shop', async () => {
     const [order_id, store_id, owner] = [10014, 1, 3]
-    const shown = (await server.get<Detail>('/lifebeauty/orderdetail', { id: order_id }, buyer)).data.verify
+    const shown = (await server.get('/lifebeauty/orderdetail', { id: order_id }, buyer)).data.verify
     const code = shown?.verify_code
     const redeem = async (beside: object, as = owner) => (await server.post('/lifebeauty/checkordercode', { code, store_id, ...beside }, as)).code
 
@@ -261,14 +248,7 @@ it('keeps each customer’s orders to themselves', async () => {
 })
 
 describe('the order list', () => {
-  interface Row {
-    id: number
-    tabType: number
-    order_status: number
-    is_comment: number
-  }
-  const list = async (type: number, beside = {}) =>
-    (await server.get<{ data: Row[]; current_page: number; last_page: number }>('/lifebeauty/lborderlist', { type, pagesize: 100, ...beside }, buyer)).data
+  const list = async (type: number, beside = {}) => (await server.get('/lifebeauty/lborderlist', { type, pagesize: 100, ...beside }, buyer)).data
 
   it('holds both kinds, sorted into its tabs, with the same counts as the user centre', async () => {
     const [all, unpaid, unused, unreviewed, refunds] = await Promise.all([0, 1, 2, 3, 5].map(async (type) => (await list(type)).data))
@@ -290,10 +270,10 @@ describe('the order list', () => {
 })
 
 it('takes an order of a local shop the same road, with the endpoints of its own', async () => {
-  const settled = await server.get<Settled>('/lifebeauty/settleorder', { id: 1002, coupon_id: 0 }, buyer)
+  const settled = await server.get('/lifebeauty/settleorder', { id: 1002, coupon_id: 0 }, buyer)
   expect(settled.data).toMatchObject({ total_money: '198.00', need_pay: '188.10' })
   const coupon_id = settled.data.coupons[0]?.coupons_id
-  const { data } = await server.post<{ id: number; need_pay: string }>('/lifebeauty/addorder', { id: 1002, user_mobile: '13800138001', coupon_id }, buyer)
+  const { data } = await server.post('/lifebeauty/addorder', { id: 1002, user_mobile: '13800138001', coupon_id }, buyer)
   expect(data.need_pay).toBe('188.10')
 
   await payWith((await server.post('/lifebeauty/pay_wxpayapp', { order_id: data.id }, buyer)).data)

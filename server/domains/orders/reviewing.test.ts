@@ -13,22 +13,18 @@ beforeEach(() => {
 
 const stars = { scores: 5, milieus: 4.5, professions: 5, services: 3, effects: 0.5 }
 const review = (order_id: number, beside: object = {}, as = buyer) =>
-  app.post<{ good_id: number } | null>(
-    '/good/appraise/create',
-    { order_id, remark: '约的是两点，两点零五就躺下了。', ...stars, is_anonymous: 0, ...beside },
-    as,
-  )
+  app.post('/good/appraise/create', { order_id, remark: '约的是两点，两点零五就躺下了。', ...stars, is_anonymous: 0, ...beside }, as)
 
 it.each([
   ['a clinic', atClinic],
   ['a local shop', inShop],
 ])('takes one review of an order at %s', async (_, order_id) => {
-  const form = await app.post<{ goods: { goods_name: string }; effects: unknown[] }>('/good/appraise/create', { prepare: 1, order_id }, buyer)
+  const form = await app.post('/good/appraise/create', { prepare: 1, order_id }, buyer)
   expect(form.data.effects).toHaveLength(10)
   const filed = await review(order_id, { image_url: ['upload/one.jpg'] })
   expect(filed).toMatchObject({ code: 0, data: { good_id: expect.any(Number) as number } })
 
-  const { data: mine } = await app.get<{ data: { id: number; is_comment: number }[] }>('/lifebeauty/lborderlist', { pagesize: 50 }, buyer)
+  const { data: mine } = await app.get('/lifebeauty/lborderlist', { pagesize: 50 }, buyer)
   expect(mine.data.find(({ id }) => id === order_id)).toMatchObject({ is_comment: 1 })
   expect((await review(order_id)).message).toBe('该订单已评价')
 })

@@ -18,7 +18,7 @@ it('makes a member a partner once the profile is complete, bound to whoever invi
   expect((await app.post('/partner/set_info', { ...profile, province_id: '' }, 1)).status_code).toBe(1)
 
   expect((await app.post('/partner/set_info', { ...profile, invite_code: 'HEZI88' }, 1)).status_code).toBe(0)
-  const state = async () => (await app.get<{ is_enable: { value: number } }>('/partner/index', {}, 1)).data.is_enable.value
+  const state = async () => (await app.get('/partner/index', {}, 1)).data.is_enable.value
   expect(await state()).toBe(2)
   verdict(app.world).refusal = '资料不清楚'
   app.pass(10_000)
@@ -27,24 +27,24 @@ it('makes a member a partner once the profile is complete, bound to whoever invi
   await app.post('/partner/set_info', profile, 1)
   app.pass(10_000)
   expect(await state()).toBe(1)
-  expect((await app.get<{ partner_child: { id: number }[] }>('/partner/invite', {}, 2)).data.partner_child.map(({ id }) => id)).toContain(1)
+  expect((await app.get('/partner/invite', {}, 2)).data.partner_child.map(({ id }) => id)).toContain(1)
 })
 
 it('shows commissions to their partner alone, and the library’s posts nowhere else', async () => {
   const app = testServer()
-  const [first] = (await app.get<{ id: number }[]>('/commission/list', { type: 1 }, 2)).data
+  const [first] = (await app.get('/commission/list', { type: 1 }, 2)).data
   expect((await app.get('/commission/detail', { id: first!.id }, 2)).data).toMatchObject({ is_settlement: 0 })
   expect((await app.get('/commission/detail', { id: first!.id }, 1)).status_code).toBe(1)
 
-  const [shown] = (await app.post<{ data: { id: number; title: string }[] }>('/marketing/tools', { type: 0 }, 2)).data.data
-  const listed = (await app.post<{ data: { id: number }[] }>('/article/getList', { limit: 100 })).data.data
+  const [shown] = (await app.post('/marketing/tools', { type: 0 }, 2)).data.data
+  const listed = (await app.post('/article/getList', { limit: 100 })).data.data
   expect(listed.some(({ id }) => id === shown!.id)).toBe(false)
 })
 
 it('credits a commission once the client can’t take the money back any more', async () => {
   const app = testServer()
-  const home = async () => (await app.get<{ amount: string }>('/partner/index', {}, 2)).data
-  const pending = async () => (await app.get<{ id: number; commission_price: string }[]>('/commission/list', { type: 1 }, 2)).data
+  const home = async () => (await app.get('/partner/index', {}, 2)).data
+  const pending = async () => (await app.get('/commission/list', { type: 1 }, 2)).data
   const [before, waiting] = [await home(), await pending()]
   app.pass(8 * 24 * 3_600_000)
   expect(await pending()).toEqual([])
@@ -54,7 +54,7 @@ it('credits a commission once the client can’t take the money back any more', 
 
 it('gives a partner a share of what a client from the book spent', async () => {
   const app = testServer()
-  const commissions = async () => (await app.get<{ id: number; commission_price: string }[]>('/commission/list', { type: 1 }, 2)).data
+  const commissions = async () => (await app.get('/commission/list', { type: 1 }, 2)).data
   const visit = () => {
     const order = treatmentOrders.place(app.world, { user_id: 20, offer: clinicOffers(app.world, 3)[0]!, phone: '13800138020' })
     takePayment(app.world, order)

@@ -22,15 +22,8 @@ async function codeFor(number: string) {
   return lastCode()
 }
 
-interface Summary {
-  user_code: string
-  today_invite: number
-  total_Ok_integral: number
-  total_init_integral: number
-  total_integral: number
-}
-const summary = async () => (await server.get<Summary>('/myinvite/config', {}, inviter)).data
-const friends = async (type: number) => (await server.get<{ data: { user_id: number }[] }>('/myinvite/userlist', { type }, inviter)).data.data
+const summary = async () => (await server.get('/myinvite/config', {}, inviter)).data
+const friends = async (type: number) => (await server.get('/myinvite/userlist', { type }, inviter)).data.data
 
 it('brings the inviter something for the login, and more a week after the first visit', async () => {
   const before = await summary()
@@ -66,8 +59,6 @@ it('makes nobody a friend who has an account already', async () => {
   const { user_code } = await summary()
   const verify_code = await codeFor('13800138020')
   expect((await server.post('/myinvite/register', { user_code, mobile: '13800138020', verify_code })).message).toBe('该手机号已经注册')
-  expect(
-    (await server.post<{ access_token: string }>('/myinvite/inviteregister', { user_code, mobile: '13800138020', verify_code })).data.access_token,
-  ).toBeTruthy()
+  expect((await server.post('/myinvite/inviteregister', { user_code, mobile: '13800138020', verify_code })).data.access_token).toBeTruthy()
   expect(await friends(1)).toHaveLength(2)
 })

@@ -13,8 +13,7 @@ const [scoops, firstOrder] = [5, 37]
 const receiver = { user_name: '林小满', user_phone: '13800138001', province_id: 350000, city_id: 350200, detailAddress: '湖滨南路 88 号' }
 
 const check = async (server: TestServer, id: number) => (await server.post('/mall/checkgoods', { id }, member)).code
-const exchange = (server: TestServer, goods_id: number, change = {}) =>
-  server.post<{ id: number }>('/mall/setorder', { goods_id, ...receiver, ...change }, member)
+const exchange = (server: TestServer, goods_id: number, change = {}) => server.post('/mall/setorder', { goods_id, ...receiver, ...change }, member)
 
 function buy(server: TestServer) {
   const order = treatmentOrders.place(server.world, { user_id: member, offer: clinicOffers(server.world, 1)[0]!, phone: '13800138060' })

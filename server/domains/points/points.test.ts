@@ -8,7 +8,7 @@ const day = 24 * 60 * 60 * 1000
 test('signing in pays once a day, and more on every seventh in a row', async () => {
   const server = testServer()
   const signIn = async () => {
-    const { data, message } = await server.post<{ signin: { integral: number }; total_integral: number }>('/myinvite/signin', { source: 'app' }, member)
+    const { data, message } = await server.post('/myinvite/signin', { source: 'app' }, member)
     return [data.signin.integral, data.total_integral, message]
   }
   expect(await signIn()).toEqual([5, 5, '签到成功'])
@@ -27,19 +27,14 @@ test('signing in pays once a day, and more on every seventh in a row', async () 
 
 test('the ledger pages through three months and names the whole balance', async () => {
   const server = testServer()
-  interface Ledger {
-    total_integral: number
-    last_page: number
-    data: { source: string; integral: string; created_at: string; type: { value: number } }[]
-  }
-  const page = async (number: number) => (await server.get<Ledger>('/mall/integraldetail', { page: number, limit: 15 }, 1)).data
+  const page = async (number: number) => (await server.get('/mall/integraldetail', { page: number, limit: 15 }, 1)).data
   const first = await page(1)
   const rows = [...first.data]
   for (let number = 2; number <= first.last_page; number++) rows.push(...(await page(number)).data)
   expect(rows.length).toBeGreaterThan(30)
   expect(rows.some(({ created_at }) => created_at < '2026-02-19')).toBe(false)
   expect(first.total_integral).toBeGreaterThan(rows.reduce((sum, { integral }) => sum + Number(integral), 0))
-  expect(rows.find(({ integral }) => integral.startsWith('-'))?.type.value).not.toBe(1)
+  expect(rows.find(({ integral }) => String(integral).startsWith('-'))?.type.value).not.toBe(1)
 
   await server.post('/myinvite/signin', {}, 1)
   expect(await page(1)).toMatchObject({ total_integral: first.total_integral + 5, data: { 0: { source: '每日签到', integral: '+5' } } })
@@ -48,11 +43,9 @@ test('the ledger pages through three months and names the whole balance', async 
 test('a daily task counts what was done today, pays once, and begins anew tomorrow', async () => {
   const server = testServer()
   const [likes, gift] = [2, 3]
-  const status = async () =>
-    (await server.get<{ daily_task_id: number; status: string }[]>('/v1/daily-tasks', {}, member)).data.find(({ daily_task_id }) => daily_task_id === likes)
-      ?.status
-  const like = (id: number) => server.post('/diary/diary_like_submit', { id, diary_id: id }, member)
-  const collect = () => server.post<{ validate: string } | null>('/v1/daily-tasks/receive', { task_id: likes }, member)
+  const status = async () => (await server.get('/v1/daily-tasks', {}, member)).data.find(({ daily_task_id }) => daily_task_id === likes)?.status
+  const like = (id: number) => server.post('/diary/diary_like_submit', { diary_id: id }, member)
+  const collect = () => server.post('/v1/daily-tasks/receive', { task_id: likes }, member)
 
   await like(1)
   expect((await collect()).data?.validate).toBe('任务还没有完成')

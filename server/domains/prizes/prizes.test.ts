@@ -11,26 +11,9 @@ beforeEach(() => {
 const [member, other] = [2, 3]
 const raffle = { id: 1 }
 
-interface Draw {
-  award_type: number
-  lave_times: number
-  name: string
-}
-interface PrizeOrder {
-  id: number
-  status: number
-  fail_name: string
-  prize_money: string
-  user_name: string
-  user_address: string
-  after_no: string
-  company: string
-}
-type Orders = { data: PrizeOrder[] }
-
-const draw = (id = 1) => server.post<Draw>('/lottery/lotterys', { id }, member)
-const left = async () => (await server.get<{ lottery_times: number }>('/lottery/lottery_detail', raffle, member)).data.lottery_times
-const orders = async (as = member) => (await server.get<Orders>('/lottery/user_order_list', {}, as)).data.data
+const draw = (id = 1) => server.post('/lottery/lotterys', { id }, member)
+const left = async () => (await server.get('/lottery/lottery_detail', raffle, member)).data.lottery_times
+const orders = async (as = member) => (await server.get('/lottery/user_order_list', {}, as)).data.data
 
 describe('a raffle', () => {
   it('turns so often a day, once more for whoever shares it, and then no more', async () => {
@@ -51,7 +34,7 @@ describe('a raffle', () => {
     expect(won).toEqual(['20 Dewbit', '真丝眼罩'])
     expect(dewbitOf(server.world, member)).toBe(before + 20)
     expect(await orders()).toMatchObject([{ status: 1, prize_money: '9.90' }])
-    const lately = await server.get<{ data: { prize_name: string }[] }>('/lottery/lottery_win', { id: 1, mine: 1 }, member)
+    const lately = await server.get('/lottery/lottery_win', { id: 1, mine: 1 }, member)
     expect(lately.data.data.map(({ prize_name }) => prize_name)).toEqual(won.toReversed())
   })
 
@@ -71,8 +54,8 @@ describe('a prize', () => {
     receipt_id: '',
     prize_money: '0.01',
   }
-  const announce = (id: number, beside = {}, as = member) => server.post<{ pay_data: unknown }>('/bargain/orders', { id, pay_type: 2, ...typed, ...beside }, as)
-  const detail = async (id: number) => (await server.get<PrizeOrder>('/lottery/user_order_detail', { id }, member)).data
+  const announce = (id: number, beside = {}, as = member) => server.post('/bargain/orders', { id, pay_type: 2, ...typed, ...beside }, as)
+  const detail = async (id: number) => (await server.get('/lottery/user_order_detail', { id }, member)).data
 
   async function win() {
     await draw()
@@ -123,7 +106,7 @@ describe('a prize', () => {
       address: '文三路 1 号',
     }
     await server.post('/receiver/set', saved, member)
-    const [address] = (await server.get<{ data: { id: number }[] }>('/receivers', {}, member)).data.data
+    const [address] = (await server.get('/receivers', {}, member)).data.data
     const id = await win()
     await announce(id, { receipt_id: address?.id })
     expect(await detail(id)).toMatchObject({ user_name: '陈屿', user_address: '浙江省杭州市西湖区文三路 1 号' })

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
+import { path } from '@/api/path'
 import { dewbitOf } from '../../records/dewbit'
 import { diaries } from '../../records/diaries'
 import { questions } from '../../records/questions'
@@ -10,10 +11,6 @@ let app: TestServer
 beforeEach(() => {
   app = testServer()
 })
-
-interface Rows {
-  data: { id: number; title?: string; is_audit: number; goods?: { id: number }[] }[]
-}
 
 const article = {
   title: '问题表',
@@ -27,8 +24,8 @@ const article = {
 
 it('shows an article to its author at once, to everybody after the review', async () => {
   const seenBy = async (as: number) =>
-    (await app.get<Rows>('/homepage/articlelist', { user_id: writer, type: 1 }, as)).data.data.find(({ title }) => title === article.title)
-  const inFeed = async () => (await app.post<Rows>('/article/getList', { type: [1], sort: 2 })).data.data[0]
+    (await app.get('/homepage/articlelist', { user_id: writer, type: 1 }, as)).data.data.find(({ title }) => title === article.title)
+  const inFeed = async () => (await app.post('/article/getList', { type: [1], sort: 2 })).data.data[0]
   expect((await app.post('/article/addgraphic', article, writer)).code).toBe(0)
   // A lost answer makes people send it again
   await app.post('/article/addgraphic', article, writer)
@@ -39,7 +36,7 @@ it('shows an article to its author at once, to everybody after the review', asyn
   const id = (await inFeed())?.id
   const { data } = await app.post('/article/getInfo', { articles_id: id })
   expect(data).toMatchObject({ title: article.title, release_type: 6, content: article.content })
-  expect((await app.get<Rows>('/homepage/articlelist', { user_id: writer, type: 1 })).data.data.filter(({ title }) => title === article.title)).toHaveLength(1)
+  expect((await app.get('/homepage/articlelist', { user_id: writer, type: 1 })).data.data.filter(({ title }) => title === article.title)).toHaveLength(1)
 })
 
 it('keeps the order of a gallery and the words of each picture', async () => {
@@ -48,7 +45,7 @@ it('keeps the order of a gallery and the words of each picture', async () => {
     ['upload/a.jpg', ''],
   ].map(([image_url, desc]) => ({ image_url, desc, contentNum: 0 }))
   await app.post('/article/addgallery', { title: '两张', gallery }, writer)
-  const rows = (await app.get<Rows>('/homepage/articlelist', { user_id: writer, type: 2 }, writer)).data.data
+  const rows = (await app.get('/homepage/articlelist', { user_id: writer, type: 2 }, writer)).data.data
   expect(rows.find(({ title }) => title === '两张')).toMatchObject({
     gallery: [
       { image_url: 'upload/b.jpg', content: '第二张' },
@@ -66,11 +63,11 @@ it('writes a diary about an order that the writer has used, and nobody else', as
   const before = dewbitOf(app.world, writer)
   expect((await send({})).code).toBe(0)
 
-  const { time } = (await app.get<{ time: string }>('/diary/experience_time', { type: 1, id: order.id }, writer)).data
+  const { time } = (await app.get('/diary/experience_time', { type: 1, id: order.id }, writer)).data
   expect(time).toMatch(/^2026-/)
   app.pass(10_000)
-  const atClinic = (await app.get<Rows>(`/diary/diary_list/${order.offer.seller.id}`)).data.data[0]!
-  const { data } = await app.get(`/diary/info/${atClinic.id}`)
+  const atClinic = (await app.get(path('/diary/diary_list/:id', order.offer.seller.id))).data.data[0]!
+  const { data } = await app.get(path('/diary/info/:id', atClinic.id))
   expect(data).toMatchObject({
     content: expect.stringContaining('&lt;b&gt;'),
     consume_voucher: 1,
@@ -85,16 +82,16 @@ it.each([
   ['/diary/goods_list', 'doctor'],
   ['/diary/company_list', 'city_name'],
   ['/diary/doctor_list', 'show_case_num'],
-])('%s lists what belongs to one clinic', async (path, field) => {
-  const all = (await app.get<{ total: number; data: object[] }>(path, {}, writer)).data
-  const one = (await app.get<{ total: number; data: object[] }>(path, { company_id: 1 }, writer)).data
+] as const)('%s lists what belongs to one clinic', async (path, field) => {
+  const all = (await app.get(path, {}, writer)).data
+  const one = (await app.get(path, { company_id: 1 }, writer)).data
   expect(one.data[0]).toHaveProperty(field)
   expect(one.total).toBeLessThan(all.total)
-  expect((await app.get<{ total: number }>(path, { keyword: '没有这个' }, writer)).data.total).toBe(0)
+  expect((await app.get(path, { keyword: '没有这个' }, writer)).data.total).toBe(0)
 })
 
 it('gives the new-user gift once', async () => {
-  const claim = async (as: number) => app.post<{ desc: string }>('/mall/getintegral', { source: 'app' }, as)
+  const claim = async (as: number) => app.post('/mall/getintegral', { source: 'app' }, as)
   expect(await claim(writer)).toMatchObject({ status_code: 0, code: 1, data: { desc: '您已经领取过新人礼包' } })
 })
 

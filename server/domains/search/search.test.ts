@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
-import { testServer, type TestServer } from '../../testing'
+import { told, testServer, type TestServer } from '../../testing'
 
 interface Row {
   id: number
@@ -32,13 +32,12 @@ it.each<[string, number, string, (reply: { data: unknown; meta?: Paging } & Reco
 })
 
 it('brings a few of every kind together', async () => {
-  const found = await app.post<unknown>('/search', { type: 0, city_id: xiamen, limit: 4, keyword: '光子' })
-  for (const kind of ['goods', 'article', 'company', 'doctor']) expect((found[kind] as { data: Row[] }).data).toHaveLength(4)
+  const found = await app.post('/search', { type: 0, city_id: xiamen, limit: 4, keyword: '光子' })
+  for (const kind of ['goods', 'article', 'company', 'doctor']) expect((told(found, kind) as { data: Row[] }).data).toHaveLength(4)
 })
 
 it('suggests what the words can mean, in any order, and the way to clinics', async () => {
-  const suggest = async (keyword: string) =>
-    (await app.get<Record<string, Row[]>>('/associative_search/index', { keyword, city_id: xiamen, latitude: 24.48, longitude: 118.11 })).data
+  const suggest = async (keyword: string) => (await app.get('/associative_search/index', { keyword, city_id: xiamen, latitude: 24.48, longitude: 118.11 })).data
   const { company, goods, project } = await suggest('光子')
   expect(project).toContainEqual({ id: 1, name: '光子嫩肤' })
   expect(goods?.every(({ name }) => name.includes('光子'))).toBe(true)
@@ -48,12 +47,12 @@ it('suggests what the words can mean, in any order, and the way to clinics', asy
 })
 
 it('offers hot words that lead to goods where they have a list of their own', async () => {
-  const { data: words } = await app.get<{ id: number; title: string; skip_url: string }[]>('/keywords/list')
+  const { data: words } = await app.get('/keywords/list')
   const listed = words.filter(({ skip_url }) => skip_url.startsWith('/pagesC/search/search-fruit'))
   expect(listed.length).toBeGreaterThan(2)
   for (const { id, title, skip_url } of listed) {
     expect(skip_url).toMatch(new RegExp(`id=${id}$`))
-    const goods = await app.get<Row[]>('/keywords/goods', { keyword_id: id, city_id: xiamen })
+    const goods = await app.get('/keywords/goods', { keyword_id: id, city_id: xiamen })
     expect(goods).toMatchObject({ title, code: 0 })
     expect(goods.data.length).toBeGreaterThan(1)
   }
@@ -62,7 +61,7 @@ it('offers hot words that lead to goods where they have a list of their own', as
 
 it('narrows local shops down by distance, district and order', async () => {
   const here = { type: 9, city_id: xiamen, lat: 24.4796, lng: 118.1137, limit: 50 }
-  const search = async (query: object) => (await app.post<(Row & { star: number; area_name: string })[]>('/search', { ...here, ...query })).data
+  const search = async (query: object) => told(await app.post('/search', { ...here, ...query }), 'data') as { area_name: string; star: number }[]
   const all = await search({})
   const near = await search({ nearby: 1000 })
   expect(near.length).toBeGreaterThan(0)

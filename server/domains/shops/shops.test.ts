@@ -1,20 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import { footprintsOf } from '../../records/footprints'
 import { services, shops } from '../../records/shops'
-import { testServer, type TestServer } from '../../testing'
-
-interface Row {
-  id: number
-  name: string
-  star: number
-  loc: string
-  goods: { cate_id: number }[]
-}
-interface Shops {
-  data: Row[]
-  chosen: { id: number }[]
-  last_page: number
-}
+import { told, testServer, type TestServer } from '../../testing'
 
 const xiamen = 350200
 const user = 1
@@ -24,17 +11,17 @@ beforeEach(() => {
   app = testServer()
 })
 
-const listed = async (query: object) => (await app.get<Shops>('/lifebeauty/comstore', { city_id: xiamen, page: 1, limit: 50, ...query })).data
+const listed = async (query: object) => (await app.get('/lifebeauty/comstore', { city_id: xiamen, page: 1, limit: 50, ...query })).data
 
 it('lists the shops of a kind or of a service, and all of them without a category', async () => {
-  const { data: setup } = await app.get<{ cates: { id: number; children: { id: number }[] }[] }>('/lifebeauty/storelist', { prepare: 1, city_id: xiamen })
+  const { data: setup } = await app.get('/lifebeauty/storelist', { prepare: 1, city_id: xiamen })
   const [kind] = setup.cates
   const all = await listed({ cates: 0 })
   const ofKind = await listed({ cates: kind!.id })
   const withService = await listed({ cates: kind!.children[1]!.id })
   expect(ofKind.data.length).toBeLessThan(all.data.length)
   expect(withService.data.length).toBeGreaterThan(0)
-  for (const { goods } of withService.data) expect(goods.map(({ cate_id }) => cate_id)).toContain(kind!.children[1]!.id)
+  for (const { goods } of withService.data) expect(goods.map((service) => told(service, 'cate_id'))).toContain(kind!.children[1]!.id)
 })
 
 it('has the nearest first, keeps to a distance, and says nothing of a way that nobody walks', async () => {
@@ -46,27 +33,23 @@ it('has the nearest first, keeps to a distance, and says nothing of a way that n
 })
 
 it('finds where a coupon can be spent', async () => {
-  const { data } = await app.get<Shops & { couponNote: string }>('/lifebeauty/storelist', { coupon_id: 21 })
+  const { data } = await app.get('/lifebeauty/storelist', { coupon_id: 21 })
   expect(data).toMatchObject({ data: [{ id: 2 }], couponNote: '周二人最少，阿潮请你来。' })
 })
 
 it('shows a shop with its services by category, and what else there is nearby', async () => {
-  const { data: shop } = await app.get<{ detail: { serviceCate: { id: number }[] }; more: { data: Row[] } }>(
-    '/lifebeauty/storedetail',
-    { id: 1, ...here },
-    user,
-  )
+  const { data: shop } = await app.get('/lifebeauty/storedetail', { id: 1, ...here }, user)
   expect(shop.detail).toMatchObject({ busStr: '周一到周日 09:30-21:00', mobile: ['13800138003'] })
   expect(shop.more.data.map(({ id }) => id)).not.toContain(1)
   expect(footprintsOf(app.world, user, 7)[0]).toMatchObject({ object_id: 1 })
   const cate_id = shop.detail.serviceCate[0]!.id
-  const { data: found } = await app.get<{ data: { cate_id: number }[]; total: number }>('/lifebeauty/goodslist', { id: 1, cate_id })
+  const { data: found } = await app.get('/lifebeauty/goodslist', { id: 1, cate_id })
   expect(found.total).toBe(found.data.length)
-  for (const service of found.data) expect(service.cate_id).toBe(cate_id)
+  for (const service of found.data) expect(told(service, 'cate_id')).toBe(cate_id)
 })
 
 it('recommends other services than the one that is looked at', async () => {
-  const { data } = await app.get<{ data: { id: number }[] }>('/lifebeauty/goodslist', { filter: 1001, page: 1, limit: 50 })
+  const { data } = await app.get('/lifebeauty/goodslist', { filter: 1001, page: 1, limit: 50 })
   expect(data.data.length).toBeGreaterThan(5)
   expect(data.data.map(({ id }) => id)).not.toContain(1001)
 })

@@ -15,7 +15,7 @@ async function code(app: TestServer) {
   return /\d{5}/.exec(shortMessages(app.world).find((message) => message.mobile === mobile)!.text)![0]
 }
 const provenCard = async (app: TestServer) => app.post('/verify/code', { mobile, verifyCode: await code(app) }, partner)
-const balance = async (app: TestServer) => Number((await app.get<{ amount: string }>('/get/withdraw', {}, partner)).data.amount)
+const balance = async (app: TestServer) => Number((await app.get('/get/withdraw', {}, partner)).data.amount)
 
 it('changes a card or a password only after a code, once for each', async () => {
   const app = testServer()
