@@ -39,7 +39,7 @@ const contractOnly = {
       {
         patterns: [
           { regex: '^@/(?!api/)|/src/', message: 'The server shares the contract in src/api with the app, and nothing else.' },
-          { regex: '^@/api/', allowTypeImports: true, message: 'The server takes types from src/api, no code.' },
+          { regex: '^@/api/(?!path$)', allowTypeImports: true, message: 'The server takes types from src/api, no code.' },
         ],
       },
     ],
