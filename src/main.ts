@@ -1,4 +1,4 @@
-import './first-frame'
+import '@/app/first-frame'
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import { onSessionLost } from '@/api/request'

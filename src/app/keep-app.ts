@@ -11,10 +11,20 @@ export interface KeepRequest {
 /** Keeps the app on the phone. Whoever just came is not to wait for that: it begins when nothing else loads any more. */
 export async function keepApp() {
   if (!('serviceWorker' in navigator)) return
+  // The first worker has come, or that of a new version
+  navigator.serviceWorker.addEventListener('controllerchange', () => void keepPages())
   await calm(3000)
   await navigator.serviceWorker.register('/sw.js')
-  const { active } = await navigator.serviceWorker.ready
-  while (active && (await keepMore(active))) await calm(500)
+  await keepPages()
+}
+
+async function keepPages() {
+  const { serviceWorker } = navigator
+  const worker = serviceWorker.controller
+  while (worker && worker === serviceWorker.controller) {
+    await calm(500)
+    if (!(await keepMore(worker))) return
+  }
 }
 
 const isInstalled = () => matchMedia('(display-mode: standalone)').matches
