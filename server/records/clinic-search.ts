@@ -1,6 +1,7 @@
 import type { World } from '../world'
 import { areaName, kilometres, type Point } from './areas'
-import { clinics, visitsOf, type Clinic } from './clinics'
+import { clinics, type Clinic } from './clinics'
+import { visitsOf } from './clinic-rows'
 import { casesOf } from './diaries'
 import { finder } from './finder'
 import { markersOf } from './marks'

@@ -1,7 +1,8 @@
 import type { World } from '../world'
 import { findClinics } from './clinic-search'
 import { casesOf } from './diaries'
-import { doctors, visitsTo, type Doctor } from './doctors'
+import { doctors, type Doctor } from './doctors'
+import { visitsTo } from './doctor-rows'
 import { finder } from './finder'
 import { projectsNamed } from './project-search'
 

@@ -1,6 +1,7 @@
 import { briefOfClinic, clinics } from '../../records/clinics'
 import { couponSummary } from '../../records/coupons'
-import { doctorRow, doctors } from '../../records/doctors'
+import { doctors } from '../../records/doctors'
+import { doctorRow } from '../../records/doctor-rows'
 import { clinicOffers } from '../../records/offers'
 import { projects } from '../../records/projects'
 import type { Reader } from '../../records/reader'
