@@ -2,6 +2,7 @@ import { computed, reactive, shallowReactive, shallowRef, type Component, type C
 import { followWith, settle } from './history'
 import { parseAddress, resolvePath, toQuery, type Query, type QueryValues } from './query'
 import type { Route, Tab, TitleBarOptions, WindowOptions } from './routes'
+import { isSwiped } from './swipe'
 
 export interface HookArguments {
   show: []
@@ -340,7 +341,7 @@ export function back(steps = 1) {
   }
   const count = Math.min(steps, stack.length - 1)
   if (count < 1) return
-  motion.value = top.value?.window.animationType ?? 'push'
+  motion.value = isSwiped() ? 'none' : (top.value?.window.animationType ?? 'push')
   close(stack.splice(-count).reverse())
   update()
 }
