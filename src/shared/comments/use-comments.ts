@@ -54,8 +54,18 @@ export function useComments(source: CommentSource, { immediate = true } = {}) {
     comment.likes = reply.data.like_num
   }
 
+  /** Whether the server has it no more, for a deletion whose answer got lost. `head` is the comment that a reply stands under. */
+  async function isGone({ id }: ThreadComment, head?: ThreadComment): Promise<boolean> {
+    for (let page = 1; ; page++) {
+      const { data: found } = (await (head ? source.replies(head, page, order.value) : source.list(page, order.value))).data
+      if (!found || found.data?.some((comment) => comment.id === id)) return false
+      if (found.current_page >= found.last_page) return true
+    }
+  }
+
   return reactive({
     source,
+    isGone,
     list,
     field,
     order,

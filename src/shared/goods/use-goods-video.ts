@@ -7,13 +7,12 @@ import { onHide, onShow } from '@/runtime/page'
  * The video of the first slide: the cover, then the player in its place. It starts by itself once, silently,
  * when the page first shows on Wi-Fi and nobody has started it before.
  */
-export function useGoodsVideo(player: Readonly<Ref<HTMLVideoElement | null>>) {
+export function useGoodsVideo(player: Readonly<Ref<Pick<HTMLVideoElement, 'play' | 'pause'> | null>>) {
   /** The player stands in place of the cover. */
   const isPlay = ref(false)
   /** The player is paused. */
   const isPlayBtn = ref(false)
   const isMuted = ref(true)
-  const isAutoplay = ref(false)
   let isFirst = 0
 
   async function play() {
@@ -45,9 +44,9 @@ export function useGoodsVideo(player: Readonly<Ref<HTMLVideoElement | null>>) {
   async function startOnWifi() {
     const wifi = (await networkType()) === 'wifi'
     if (!wifi || String(getStorageSync('wifiAutoStatus')) === 'false') return
-    isAutoplay.value = true
-    if (isFirst === 0) isPlay.value = true
-    isFirst++
+    if (isFirst++) return
+    isPlay.value = true
+    void play()
   }
 
   onShow(startOnWifi)
@@ -57,7 +56,6 @@ export function useGoodsVideo(player: Readonly<Ref<HTMLVideoElement | null>>) {
     isPlay,
     isPlayBtn,
     isMuted,
-    isAutoplay,
     videoOpen,
     videoOpen1,
     swiperChange,
