@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { onTop, startApp, type App } from './browser'
+import { member, onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -71,6 +71,33 @@ it('starts on the page that a link names, and goes home from there', async () =>
   await page.getByRole('button', { name: '返回' }).click()
   await atHome(page)
   await expect.poll(() => new URL(page.url()).pathname).toBe('/')
+})
+
+it('is where it was after a reload, but for pages whose query tells of a person', async () => {
+  const page = await app.openAs(member, '/')
+  await atHome(page)
+  await onTop(page).locator('.home').getByText('口腔专区').first().click()
+  await titled(page, '口腔')
+  await page.reload()
+  await titled(page, '口腔')
+  expect(await page.title()).toContain('口腔')
+  await page.goBack()
+  await atHome(page)
+
+  const guest = await app.open('/pages/public/login')
+  await guest.getByRole('button', { name: '账号注册' }).click()
+  await titled(guest, '注册')
+  await guest.getByText('《用户协议》').last().click()
+  await titled(guest, '用户协议')
+  await guest.reload()
+  await titled(guest, '用户协议')
+  await guest.goBack()
+  await titled(guest, '注册')
+  await guest.goBack()
+  await titled(guest, '欢迎登录')
+  // A link is followed, whatever was open in this tab before
+  await guest.goto(`${app.url}/pages/goods/goods?id=1`)
+  await titled(guest, '商品详情')
 })
 
 it('leaves a framed web page at once, whatever was followed there, and goes home from a lone page with the back key', async () => {

@@ -1,12 +1,12 @@
 /**
  * Makes the browser's back button the phone's back key: the browser always stands as many entries deep
  * as the app has pages and layers to go back from. Entries carry a number and nothing else, so no query
- * of a page reaches the address bar or the history.
+ * of a page reaches the address bar or the history. A reload finds the pages again by `place.ts`.
  */
 interface Follower {
   /** How many steps back the app has to offer. */
   depth: () => number
-  /** Whether the app still is on the page that the address names; otherwise a reload starts it afresh. */
+  /** Whether the app still is on the page that the address names; otherwise that is the bare one. */
   isAtAddress: () => boolean
   pressBack: () => void
 }
@@ -19,6 +19,7 @@ let patience: ReturnType<typeof setTimeout> | undefined
 export function followWith(next: Follower) {
   follower = next
   standing = positionOf(history.state)
+  if (!history.state) history.replaceState({ position: standing }, '')
   window.addEventListener('popstate', ({ state }) => arrive(positionOf(state)))
   settle()
 }

@@ -1,5 +1,6 @@
 import { computed, reactive, shallowReactive, shallowRef, type Component, type ComponentPublicInstance } from 'vue'
 import { followWith, settle } from './history'
+import { keepPlaces, keptPlaces } from './place'
 import { parseAddress, resolvePath, toQuery, type Query, type QueryValues } from './query'
 import type { Route, Tab, TitleBarOptions, WindowOptions } from './routes'
 import { isSwiped } from './swipe'
@@ -80,11 +81,14 @@ export function startRuntime(given: RuntimeSettings) {
   tabPaths = new Set(given.tabs.map((tab) => tab.path))
 
   const { path, query } = parseAddress(location.pathname + location.search)
-  const first = routes.has(path) ? path : given.tabs[0]?.path
-  if (first) stack.push(create(first, first === path ? query : {}))
-  const addressed = first === path ? top.value : undefined
+  const isAddressed = routes.has(path)
+  const places = isAddressed ? [{ path, query }] : keptPlaces().filter((place) => routes.has(place.path))
+  if (!places.length && given.tabs[0]) places.push({ path: given.tabs[0].path, query: {} })
+  stack.push(...places.map((place) => create(place.path, place.query)))
+  const addressed = isAddressed ? top.value : undefined
 
   document.addEventListener('visibilitychange', update)
+  window.addEventListener('pagehide', () => keepPlaces(stack))
   followWith({ depth, isAtAddress: () => top.value === addressed, pressBack })
 }
 
@@ -135,6 +139,7 @@ let tapped = ''
 
 /** Tells pages that they were covered or uncovered. A page shows once it is drawn. */
 export function update() {
+  if (document.visibilityState === 'hidden') keepPlaces(stack)
   const next = document.visibilityState === 'hidden' ? undefined : top.value
   const former = shownPage.value
   if (former && former !== next) {

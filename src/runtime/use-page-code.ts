@@ -1,4 +1,4 @@
-import { markRaw, ref, shallowRef, type Component } from 'vue'
+import { markRaw, ref, shallowRef, watch, type Component } from 'vue'
 import { msg } from './feedback'
 import type { OpenPage } from './stack'
 import type { Route } from './routes'
@@ -13,7 +13,7 @@ const canLoad = () => navigator.onLine || !!navigator.serviceWorker?.controller
  * nothing is asked for, and after any other failure, such as a new release in place of this one, only
  * a fresh start of the app helps.
  */
-export function usePageCode({ route, path, query }: OpenPage) {
+export function usePageCode({ route }: OpenPage, isNeeded: () => boolean) {
   const content = shallowRef<Component>()
   const failed = ref(false)
   let spoilt = false
@@ -34,9 +34,7 @@ export function usePageCode({ route, path, query }: OpenPage) {
     const reached = await fetch('/', { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
     if (!reached) msg('当前网络状态不佳，请稍后再试')
     else if (!spoilt) await load()
-    // A query may hold what belongs in no address: then the app starts where it always does
-    else if (Object.keys(query).length) location.reload()
-    else location.replace(path)
+    else location.reload()
   }
 
   /** The page could not be drawn: a retry makes it anew. */
@@ -45,6 +43,7 @@ export function usePageCode({ route, path, query }: OpenPage) {
     failed.value = true
   }
 
-  void load()
+  // After a reload the pages far below wait until somebody goes back to them
+  watch(isNeeded, (needed) => needed && !content.value && !failed.value && load(), { immediate: true })
   return { content, failed, retry, drop }
 }
