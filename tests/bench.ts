@@ -172,7 +172,7 @@ async function memory() {
   return { opened, sizes }
 }
 
-export async function bench() {
+async function bench() {
   const times: Record<string, number[]> = {}
   const note = (name: string, value: number) => (times[name] ??= []).push(value)
   const app = await startApp()
@@ -225,3 +225,5 @@ export async function bench() {
   if (load > 0.3) console.log(`\nOther work keeps this machine busy (${load.toFixed(1)} waiting for each processor): the times are too long.`)
   console.log('\nWithout a graphics chip the processor also draws every frame: there a phone scrolls better than this.')
 }
+
+await bench()
