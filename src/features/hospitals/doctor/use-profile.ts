@@ -1,4 +1,4 @@
-import { computed, shallowRef, watch } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { getFaq } from '@/api/doctor'
 import { getGoodsList } from '@/api/goods'
 import { userTimeline, type MicroblogPost } from '@/api/microblog'
@@ -20,9 +20,12 @@ export function useProfile() {
   const token = () => doctor.value?.weibo_access_token
   /** Unknown until the microblog has answered. */
   const posts = shallowRef<MicroblogPost[]>()
+  /** Whether all parts have come or are known to be missing. */
+  const isWhole = ref(false)
   async function loadPosts() {
     const access_token = token()
     posts.value = access_token ? await userTimeline({ access_token }).catch(() => undefined) : []
+    isWhole.value = true
   }
   watch(token, loadPosts)
   onShow(() => void (token() && !posts.value && loadPosts()))
@@ -32,6 +35,7 @@ export function useProfile() {
     doctor,
     followed,
     lookAgain,
+    isWhole: computed(() => isWhole.value && [goods, groups].every(({ data, state }) => data || state === 'failed')),
     posts: computed(() => posts.value ?? []),
     goods: computed(() => goods.data ?? []),
     faq: computed(() => (groups.data ?? []).flatMap(({ faq }) => faq ?? [])),
