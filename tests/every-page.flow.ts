@@ -10,33 +10,6 @@ beforeAll(async () => {
 })
 afterAll(() => app?.close())
 
-/** Pages on which things still move while they load. Only ever gets shorter. */
-const stillJumping = new Set([
-  '/pagesB/hospital/search',
-  '/pagesA/news-detail/new_detail',
-  '/pages/wiki/wiki-scheme',
-  '/pagesB/partner/join',
-  '/pagesB/hospital/activity-detail',
-  '/pagesB/doctor/doctor-details',
-  '/pagesA/register-upload/register',
-  '/pagesA/register-upload/register-active',
-  '/pagesA/register-upload/visit-statistics',
-  '/pages/static-page/page',
-  '/pagesA/task-center/invite-friends',
-  '/pagesA/goods-seckill/join-group',
-  '/pagesC/store-information/index',
-  '/pagesC/order/order-comment',
-  '/pagesC/product-admin/product-audit',
-  '/pagesC/finace-admin/index',
-  '/pagesC/store-information/modify-record',
-  '/pagesC/technician-admin/technician-audit',
-  '/pagesB/footmark/footmark',
-  '/pagesC/shop/verify_record',
-  '/pagesC/life-order/index',
-  '/pagesA/goods-seckill/group-pay-detail',
-  '/pagesA/goods-seckill/pay-success-fail',
-])
-
 const visits = ['app', ...readdirSync('src/features')].flatMap((field) => [
   { field, person: 'guest', mobile: undefined },
   { field, person: 'member', mobile: people[field] ?? member },
@@ -52,7 +25,7 @@ it.concurrent.each(visits)(
     for (const server of behaviours) {
       for (const path of paths) {
         const { query = { id: 1 }, stored = {}, refused = false } = samples[path] ?? {}
-        const faults = await tab.visit({ path, query, stored, server, mayRefuse: refused || !mobile, mayJump: stillJumping.has(path) })
+        const faults = await tab.visit({ path, query, stored, server, mayRefuse: refused || !mobile })
         const address = `${path}?${new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)]))}`
         if (faults.length) faulty.push([`${address}, while the server ${server}:`, ...new Set(faults)].join('\n  '))
       }

@@ -57,6 +57,8 @@ function install() {
   }
   new PerformanceObserver((shifts) => {
     for (const { value, sources } of shifts.getEntries() as LayoutShift[]) {
+      // The line under a list only makes room for the rows that it announced
+      if (sources.every(({ node }) => node instanceof Element && node.closest('.load-more'))) continue
       const parts = sources.map(
         ({ node, previousRect, currentRect }) => `${nameOf(node)} from ${Math.round(previousRect.y)} to ${Math.round(currentRect.y)} px`,
       )
@@ -79,7 +81,8 @@ function install() {
 
   // Drawing real pictures would take most of the time
   const pixel = 'data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7'
-  const picture = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" width="750" height="500"/>')}`
+  /** Without a shape of its own: it fills whatever place the page holds for it. */
+  const picture = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg"/>')}`
   const source = Object.getOwnPropertyDescriptor(HTMLImageElement.prototype, 'src')!
   const latest = new WeakMap<HTMLImageElement, string>()
   Object.defineProperty(HTMLImageElement.prototype, 'src', {
@@ -151,12 +154,10 @@ export interface Visit {
   server: Behaviour
   /** Otherwise a page with nothing but a refusal counts as faulty: nobody would see what is wrong with the rest of it. */
   mayRefuse: boolean
-  /** Whether what is in sight may move by itself. */
-  mayJump?: boolean
 }
 
 /** Opens a page inside the running app and tells what is wrong with it. Runs in the browser. */
-async function visit({ path, query, stored, server, mayRefuse, mayJump }: Visit): Promise<string[]> {
+async function visit({ path, query, stored, server, mayRefuse }: Visit): Promise<string[]> {
   const { watch, app } = window
   const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
   const wait = async (isOver: () => boolean, limit: number) => {
@@ -211,7 +212,7 @@ async function visit({ path, query, stored, server, mayRefuse, mayJump }: Visit)
 
   const jumps = watch.jumps.toSorted((one, other) => other.size - one.size)
   const moved = jumps.reduce((sum, { size }) => sum + size, 0)
-  if (server === 'answers well' && !mayJump && moved > 0.05)
+  if (server === 'answers well' && moved > 0.05)
     watch.faults.push([`It jumps while it loads (${moved.toFixed(2)}, at most 0.05):`, ...(jumps[0]?.parts ?? [])].join('\n      '))
 
   // Nothing may lie over the next page
