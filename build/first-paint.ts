@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { HtmlTagDescriptor, Plugin } from 'vite'
+import { filesWith } from './files.ts'
 
 const icons = join(import.meta.dirname, '../src/shared/icons')
 
@@ -30,14 +31,16 @@ export function firstPaint(): Plugin[] {
         // Pages that come later must not ask for them again: that would also put them behind the pages' own styles
         handler(_, bundle) {
           styles = ''
-          for (const chunk of Object.values(bundle)) {
-            if (chunk.type !== 'chunk' || !chunk.isEntry) continue
-            for (const file of chunk.viteMetadata?.importedCss ?? []) {
+          const chunks = Object.values(bundle).filter((file) => file.type === 'chunk')
+          const first = new Set(chunks.filter(({ isEntry }) => isEntry).flatMap((chunk) => filesWith(bundle, chunk)))
+          for (const { fileName, viteMetadata } of chunks) {
+            if (!first.has(fileName)) continue
+            for (const file of viteMetadata?.importedCss ?? []) {
               const sheet = bundle[file]
               if (sheet?.type === 'asset') styles += sheet.source
               delete bundle[file]
             }
-            chunk.viteMetadata?.importedCss.clear()
+            viteMetadata?.importedCss.clear()
           }
         },
       },

@@ -30,7 +30,7 @@ async function slowPhone() {
   const page = await app.phone()
   let release = () => {}
   const released = new Promise<void>((resolve) => (release = resolve))
-  await page.route('**/*.js', async (route) => {
+  await page.route(/\.(js|css)$/, async (route) => {
     await released
     await route.continue()
   })
