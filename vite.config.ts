@@ -31,7 +31,7 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            // First, so that the styles of shared components come after the global ones that they change
+            // What every start needs, in one file
             { name: 'app', tags: ['$initial'], priority: 1 },
             ...sharedFiles,
           ],
