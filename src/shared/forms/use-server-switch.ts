@@ -1,26 +1,43 @@
 import { ref } from 'vue'
+import type { HttpReply, Reply } from '@/api/request'
+import { msg } from '@/runtime/feedback'
+import { useChange } from '@/shared/changes/use-change'
 import { useOnce } from '@/shared/changes/use-once'
 
 interface Wishes {
   /** What the server says; rejects while that can't be known. */
-  read?: () => Promise<boolean>
-  /** Answers whether the server took it. */
-  write: (on: boolean) => Promise<boolean>
+  read: () => Promise<boolean>
+  send: (on: boolean) => Promise<HttpReply<Reply>>
+  done?: (on: boolean) => void
+  /** False where something else loads it at first, and sets `on`. */
+  immediate?: boolean
 }
 
-/** A switch whose state the server keeps, unknown until it has told it. It moves with the finger, and back when `write` did not get through. */
-export function useServerSwitch({ read, write }: Wishes) {
+/** A switch whose state the server keeps, unknown until it has told it. It moves with the finger; when that was not taken, it shows what the server has. */
+export function useServerSwitch({ read, send, done, immediate = true }: Wishes) {
   const on = ref<boolean>()
 
   const { busy: loading, run: load } = useOnce(async () => {
-    on.value = await read?.().catch(() => undefined)
+    on.value = await read().catch(() => undefined)
   })
-  if (read) void load()
+  if (immediate) void load()
 
-  const { busy, run: toggle } = useOnce(async (wanted: boolean) => {
+  const change = useChange({
+    rule: 'toggles',
+    isDone: async (wanted: boolean) => (await read()) === wanted,
+    send,
+    done: (_, wanted) => done?.(wanted),
+    async failed({ words }) {
+      msg(words)
+      await load()
+    },
+  })
+
+  async function toggle(wanted: boolean) {
+    if (change.busy.value) return
     on.value = wanted
-    if (!(await write(wanted).catch(() => false))) on.value = !wanted
-  })
+    await change.run(wanted)
+  }
 
-  return { on, busy, loading, load, toggle }
+  return { on, busy: change.busy, loading, load, toggle }
 }

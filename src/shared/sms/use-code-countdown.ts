@@ -20,6 +20,7 @@ export function useCodeCountdown(mobile: Readonly<Ref<string>>, { pause = 2000 }
   const changeCode = computed(() => wait_timer.value === null || isNewNumber.value)
   const isDouble = computed(() => !asking.value && (!counting.value || isNewNumber.value))
 
+  /** Also for a code that is used up: nobody has to wait for the next one. */
   function stop() {
     clearTimeout(timer)
     wait_timer.value = null
@@ -50,7 +51,7 @@ export function useCodeCountdown(mobile: Readonly<Ref<string>>, { pause = 2000 }
 
   onScopeDispose(stop)
 
-  return { sentTo, wait_timer, changeCode, isDouble, ask }
+  return { sentTo, wait_timer, changeCode, isDouble, ask, endWait: stop }
 }
 
 export type CodeCountdown = ReturnType<typeof useCodeCountdown>

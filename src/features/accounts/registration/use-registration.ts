@@ -1,11 +1,12 @@
 import { computed, ref, watch } from 'vue'
 import { getVerifyCode, newRegister } from '@/api/login'
 import { hideKeyboard } from '@/phone/keyboard'
-import { msg, withLoading } from '@/runtime/feedback'
+import { msg } from '@/runtime/feedback'
 import { answerOf } from '@/shared/changes/answer'
+import { hasAccount } from '@/shared/login/has-account'
 import { isMobile } from '@/shared/login/phone-number'
+import { useCodeChange } from '@/shared/sms/use-code-change'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
-import { oneAtATime } from '@/shared/changes/use-once'
 import { readDeviceFields, reportDevice } from '../sign-in/device-fields'
 import { useCaptcha } from './use-captcha'
 
@@ -62,18 +63,28 @@ export function useRegistration(done: () => Promise<void>) {
     return ''
   }
 
-  const register = oneAtATime(async () => {
+  const { run: send } = useCodeChange(sms, {
+    mask: '',
+    isDone: () => hasAccount(mobile.value),
+    send() {
+      const fields = { cache_key: cache_key_img, verify_code: verify_code.value, password: password.value, password_confirmation: password.value }
+      return newRegister({ ...fields, source: 'app', ...serverInfo })
+    },
+    async done() {
+      msg('注册成功！')
+      void reportDevice()
+      await done()
+    },
+    failed: ({ reply, words }) => msg(reply?.data?.validate || words, 2000),
+  })
+
+  async function register() {
     if (btnSubmit.value) return
     hideKeyboard()
     const wrong = fault()
-    if (wrong) return msg(wrong)
-    const fields = { cache_key: cache_key_img, verify_code: verify_code.value, password: password.value, password_confirmation: password.value }
-    const answer = await withLoading(() => answerOf(newRegister({ ...fields, source: 'app', ...serverInfo })), '')
-    if (answer?.code !== 0) return msg(answer?.data?.validate || answer?.message, 2000)
-    msg('注册成功！')
-    void reportDevice()
-    await done()
-  })
+    if (wrong) msg(wrong)
+    else await send()
+  }
 
   return { mobile, verify_code, password, isShow, captcha, sms, btnSubmit, getCode, register }
 }

@@ -7,10 +7,13 @@ vi.mock('@/phone/social-login', () => ({ authorise: vi.fn() }))
 
 const identity = { type: 'weixin' as const, open_id: 'o-1', unionid: 'u-1', name: '小满', avatar: '', provider_token: 'proof' }
 let answer: object
+let bound: string[]
 const sent: URLSearchParams[] = []
 beforeEach(() => {
   sent.length = 0
-  vi.stubGlobal('fetch', async (_address: string, { body }: RequestInit) => {
+  bound = []
+  vi.stubGlobal('fetch', async (address: string, { body }: RequestInit) => {
+    if (address.includes('bindingInfo')) return Response.json({ code: 0, data: bound.map((type) => ({ type, name: '' })) })
     sent.push(new URLSearchParams(String(body)))
     return Response.json(answer)
   })
@@ -37,9 +40,15 @@ it('is off again when the person or the server said no', async () => {
   expect([on.value, toast.value?.title]).toEqual([false, '该微信账号已绑定其他用户'])
 })
 
-it('stays on when it could not be unbound', async () => {
-  answer = { code: 1, message: '暂时不能解绑' }
+it('shows after a refusal what the server has', async () => {
+  answer = { code: 1, message: '尚未绑定该账号' }
   const { on, toggle } = useBinding('qq')
+  on.value = true
+  await toggle(false)
+  expect([on.value, toast.value?.title]).toEqual([false, '尚未绑定该账号'])
+
+  answer = { code: 1, message: '暂时不能解绑' }
+  bound = ['qq']
   on.value = true
   await toggle(false)
   expect([on.value, toast.value?.title]).toEqual([true, '暂时不能解绑'])

@@ -1,23 +1,37 @@
-import { bindingThird, untyingThird } from '@/api/social-login'
-import type { SocialProvider } from '@/phone/social-login'
+import { bindingInfo, bindingThird, untyingThird } from '@/api/social-login'
+import type { SocialIdentity, SocialProvider } from '@/phone/social-login'
 import { msg } from '@/runtime/feedback'
-import { answerOf } from '@/shared/changes/answer'
+import { useOnce } from '@/shared/changes/use-once'
 import { useServerSwitch } from '@/shared/forms/use-server-switch'
 import { identify, identityFields } from '@/shared/login/social-login'
 
-/** Whether the user may log in with an account of this provider; the switch binds and unbinds it. */
-export const useBinding = (provider: SocialProvider) => useServerSwitch({ write: (on) => (on ? bind(provider) : unbind(provider)) })
-
-async function bind(provider: SocialProvider): Promise<boolean> {
-  const identity = await identify(provider)
-  if (!identity) return false
-  const answer = await answerOf(bindingThird({ ...identityFields(identity), name: identity.name }))
-  if (answer && answer.code !== 0) msg(answer.message || '绑定失败，请重试')
-  return answer?.code === 0
+/** The social accounts that the user can log in with. An answer without a list is one without accounts. */
+export async function boundAccounts() {
+  const reply = await bindingInfo()
+  return { ...reply, data: { ...reply.data, data: reply.data.data ?? [] } }
 }
 
-async function unbind(type: SocialProvider): Promise<boolean> {
-  const answer = await answerOf(untyingThird({ type }))
-  if (answer) msg(answer.code === 0 ? '解绑成功' : answer.message || '解绑失败，请重试')
-  return answer?.code === 0
+/** Whether the user may log in with an account of this provider, as `on` says; the switch binds and unbinds it. */
+export function useBinding(provider: SocialProvider) {
+  let identity: SocialIdentity | undefined
+
+  const binding = useServerSwitch({
+    immediate: false,
+    async read() {
+      const { data: reply } = await boundAccounts()
+      if (reply.code !== 0) throw reply
+      return reply.data.some(({ type }) => type === provider)
+    },
+    send: (on) => (on && identity ? bindingThird({ ...identityFields(identity), name: identity.name }) : untyingThird({ type: provider })),
+    done: (on) => on || msg('解绑成功'),
+  })
+
+  const { busy, run: toggle } = useOnce(async (on: boolean) => {
+    binding.on.value = on
+    identity = on ? await identify(provider) : undefined
+    if (on && !identity) binding.on.value = false
+    else await binding.toggle(on)
+  })
+
+  return { ...binding, busy, toggle }
 }

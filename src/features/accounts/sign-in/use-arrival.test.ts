@@ -4,11 +4,9 @@ import { useSession } from '@/store/session'
 import { useArrival } from './use-arrival'
 
 const went = vi.hoisted(() => vi.fn())
-const stack = vi.hoisted(() => ({ bottom: '/pages/index/index' }))
 vi.mock('@/runtime/navigation', () => ({
   switchTab: (path: string) => went('tab', path),
   relaunch: (path: string, query: object) => went('relaunch', path, query),
-  openPages: () => [{ path: stack.bottom }],
 }))
 vi.mock('@/runtime/page', () => ({ onShow: (listener: () => void) => listener() }))
 vi.mock('@/shared/login/finish-login', () => ({
@@ -25,7 +23,6 @@ beforeEach(() => {
   vi.clearAllMocks()
   localStorage.clear()
   setActivePinia(createPinia())
-  stack.bottom = home
 })
 
 it.each<[flag: string, intoType: unknown, fromOneTap: 0 | 1, went: unknown[]]>([
@@ -46,12 +43,10 @@ it.each<[flag: string, intoType: unknown, fromOneTap: 0 | 1, went: unknown[]]>([
 })
 
 it.each([
-  ['', '', home, false],
-  ['', '', '/pages/user/user', true],
-  ['1', '', home, true],
-  ['', '3', home, true],
-])('knows whether a guest who gives up lands on the home tab: flag "%s", beginning "%s", from %s', (flag, intoType, bottom, expected) => {
+  ['', '', false],
+  ['1', '', true],
+  ['', '3', true],
+])('knows whether a guest who gives up lands on the home tab: flag "%s", beginning "%s"', (flag, intoType, expected) => {
   localStorage.setItem('intoType', JSON.stringify(intoType))
-  stack.bottom = bottom
   expect(useArrival(flag).leavesHome()).toBe(expected)
 })

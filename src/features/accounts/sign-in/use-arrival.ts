@@ -1,7 +1,7 @@
 import type { Token } from '@/api/types/accounts'
 import { getStorageSync, removeStorage } from '@/phone/storage'
 import { withLoading } from '@/runtime/feedback'
-import { openPages, relaunch, switchTab } from '@/runtime/navigation'
+import { relaunch, switchTab } from '@/runtime/navigation'
 import { onShow } from '@/runtime/page'
 import { finishLogin, hasGoneOn, leaveLoginPages } from '@/shared/login/finish-login'
 import { keepToken, loadUser } from '@/shared/login/session-user'
@@ -43,7 +43,7 @@ export function useArrival(flag: string) {
   function leavesHome(): boolean {
     const began = session.hasLogin || intoType !== ''
     if (began) void removeStorage('intoType')
-    return began || flag === '1' || openPages()[0]?.path === '/pages/user/user'
+    return began || flag === '1'
   }
 
   return { arrive, leavesHome }

@@ -57,6 +57,8 @@ export function useSmsLogin({ serverInfo, arrive }: Wishes) {
       async () => answerOf(newLogin({ cache_key, verify_code: code.value, source: 'app', clientId: await pushClientId(), ...serverInfo })),
       '登录中...',
     )
+    // The code may be used up
+    if (!answer) sms.endWait()
     if (answer?.code === 0 && answer.data) await arrive(answer.data)
     else msg(answer?.data?.validate || answer?.message, 2000)
   })
