@@ -1,12 +1,10 @@
 import type { Token, UserInfo } from '@/api/types/accounts'
-import type { Id, Named, TextPage } from '@/api/types/common'
+import type { Id, TextPage } from '@/api/types/common'
 import type { MemberHome, Question } from '@/api/types/content'
 import type { Notification } from '@/api/types/message'
-import type { ProductBlock, ProductCategory } from '@/api/types/merchant'
 import type { PointsGoodsDetail } from '@/api/types/points'
 import type { Shop } from '@/api/types/shop'
 import type { Contact } from '@/features/hospitals/joining/application'
-import type { OpeningHours } from '@/features/merchant/store/hours'
 import type { ShopTitle } from '@/features/merchant/technicians/shop-title'
 import type { GroupGoodsRecord } from '@/shared/campaign/group-goods'
 import type { ProjectPath } from '@/shared/categories/project-path'
@@ -60,12 +58,6 @@ declare module '@/phone/storage' {
     joinHpInfos: Contact
     /** Goods records as JSON. */
     goodsList: string
-    rich_content: ProductBlock[]
-    cate_data: ProductCategory
-    storeCate: Named
-    businessTime: OpeningHours
-    serveId: Id[]
-    payId: Id[]
     shopInfos: Shop
     goodsCate: NonNullable<Shop['serviceCate']>
     p: string

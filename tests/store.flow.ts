@@ -24,20 +24,19 @@ it('shows customers a shop’s new hours and services once the platform has look
   await button(page, '周日').tap()
   await onTop(page).getByRole('button', { name: '营业时间段' }).tap()
   const wheel = page.getByRole('dialog').locator('.van-picker-column')
+  // It opens at the hours of the row
+  await wheel.nth(0).getByText('11', { exact: true }).tap()
+  await wheel.nth(4).getByText('20', { exact: true }).tap()
   await answer(page, '确认').tap()
-  await page.getByText('开始时间不能大于结束时间').waitFor()
-  await wheel.nth(0).getByText('01', { exact: true }).tap()
-  await wheel.nth(4).getByText('02', { exact: true }).tap()
-  await answer(page, '确认').tap()
-  await onTop(page).getByText('01:00 - 02:00').waitFor()
+  await onTop(page).getByText('11:30 - 20:00').waitFor()
   await button(page, '确定').tap()
-  await onTop(page).getByText('周一,周二,周三,周四,周五,周六01:00 - 02:00').waitFor()
+  await onTop(page).getByText('周一,周二,周三,周四,周五,周六11:30 - 20:00').waitFor()
 
   await onTop(page).getByRole('button', { name: '特色服务' }).tap()
   await button(page, '宠物友好').tap()
   await button(page, '确定').tap()
   await onTop(page).getByText('女士专区,宠物友好').waitFor()
-  await onTop(page).getByText('周六01:00 - 02:00').waitFor()
+  await onTop(page).getByText('周六11:30 - 20:00').waitFor()
 
   // The change is filed, and only the answer gets lost
   await page.route('**/api/lifebeauty/join', (route) => route.fetch().then(() => route.abort()), { times: 1 })
@@ -55,5 +54,5 @@ it('shows customers a shop’s new hours and services once the platform has look
       },
       { timeout: 40_000, interval: 1500 },
     )
-    .toContain('01:00-02:00')
+    .toContain('11:30-20:00')
 })

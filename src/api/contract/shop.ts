@@ -89,7 +89,7 @@ export interface ShopCalls {
   'POST /lifebeauty/pay_alipayapp': { sends: { order_id: Id }; gives: Reply<ProviderOrder> }
   'POST /lifebeauty/join': { sends: { prepare?: number; store_id?: Id; table_id?: Id } & Partial<StoreFields>; gives: Reply<StoreForm> }
   'GET /lifebeauty/storeapprovelist': {
-    sends: PageQuery & { prepare?: number; store_id?: string; status?: Id }
+    sends: PageQuery & { prepare?: number; store_id?: Id; status?: Id }
     gives: Prepared<StoreChange, { status?: Choice[] }>
   }
   'GET /lifebeauty/storeedit': { gives: Reply<Store> }

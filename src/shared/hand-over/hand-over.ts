@@ -47,13 +47,22 @@ export function useHanded<Value>(place: HandOver<Value>): ComputedRef<Value | un
   return computed(() => (given && isMine(given) ? given.value : undefined))
 }
 
-/** For pickers and editors: gives the result to the page under this one, and goes back there. */
-export function useHandBack<Value>(place: HandOver<Value>): (value: Value) => void {
+/** For pickers and editors whose choice counts before they close: gives it to the page under this one. */
+export function useGiveBack<Value>(place: HandOver<Value>): (value: Value) => void {
   const page = useOwnPage()
   return (value) => {
     const pages = openPages()
     const below = pages[pages.indexOf(page) - 1]
     if (below) place.set(below, give(value))
+  }
+}
+
+/** The same for those that close with it. */
+export function useHandBack<Value>(place: HandOver<Value>): (value: Value) => void {
+  const page = useOwnPage()
+  const giveBack = useGiveBack(place)
+  return (value) => {
+    giveBack(value)
     navigationOf(page).back()
   }
 }

@@ -1,11 +1,11 @@
 import { ref, shallowRef } from 'vue'
-import { delProductData, saleUpDownData } from '@/api/merchant'
+import { delProductData, productListData, saleUpDownData } from '@/api/merchant'
+import type { Id } from '@/api/types/common'
 import type { Product } from '@/api/types/merchant'
-import { confirm, msg, withLoading } from '@/runtime/feedback'
+import { confirm, msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
-import { outcomeOf } from '@/shared/changes/answer'
-import { useOnce } from '@/shared/changes/use-once'
-import { productNow } from './standing'
+import { isAccepted } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 
 /** What an owner can do with a product, wherever its card stands. `renew` shows how it stands afterwards. */
 export function useProductActions(storeId: string | undefined, renew: () => unknown) {
@@ -13,22 +13,39 @@ export function useProductActions(storeId: string | undefined, renew: () => unkn
   const logged = shallowRef<Product>()
   const isLogOpen = ref(false)
 
-  const { run: toggleSale } = useOnce(async (product: Product) => {
-    const sale = Number(product.is_sale?.value) === 1 ? 0 : 1
-    if (!(await confirm({ title: '商品上下架', text: `${sale ? '确认上架' : '确认下架'}该商品？` }))) return
-    const isMade = async () => Number((await productNow(storeId, product.id))?.is_sale?.value) === sale
-    const { done, words } = await withLoading(() => outcomeOf(saleUpDownData({ id: product.id, sale }), isMade))
-    if (!done) msg(words)
-    await renew()
-  })
+  function tell(words: string) {
+    if (words) msg(words)
+    return renew()
+  }
 
-  const { run: remove } = useOnce(async (product: Product) => {
-    if (!(await confirm({ title: '商品删除', text: '确认删除该商品？' }))) return
-    const isGone = async () => !(await productNow(storeId, product.id))
-    const { done, words } = await withLoading(() => outcomeOf(delProductData({ id: product.id }), isGone, ({ data }) => data === true))
-    msg(done ? '删除成功' : words)
-    await renew()
+  const { run: putOnSale } = useChange({
+    rule: 'overwrites',
+    send: (id: Id, sale: 0 | 1) => saleUpDownData({ id, sale }),
+    mask: '',
+    done: () => renew(),
+    failed: ({ words }) => tell(words),
   })
+  async function toggleSale({ id, is_sale }: Product) {
+    const sale = Number(is_sale?.value) === 1 ? 0 : 1
+    if (await confirm({ title: '商品上下架', text: `${sale ? '确认上架' : '确认下架'}该商品？` })) await putOnSale(id, sale)
+  }
+
+  const { run: erase } = useChange({
+    rule: 'toggles',
+    async isDone(id: Id) {
+      const { data: reply } = await productListData({ store_id: storeId, search: String(id) })
+      if (!isAccepted(reply)) throw new Error(reply.message)
+      return !reply.data?.data?.some((product) => String(product.id) === String(id))
+    },
+    send: (id: Id) => delProductData({ id }),
+    accepts: ({ data }) => data === true,
+    mask: '',
+    done: () => tell('删除成功'),
+    failed: ({ words }) => tell(words),
+  })
+  async function remove({ id }: Product) {
+    if (await confirm({ title: '商品删除', text: '确认删除该商品？' })) await erase(id)
+  }
 
   return {
     toggleSale,

@@ -1,28 +1,17 @@
 import type { Choice, Id } from '@/api/types/common'
+import type { StoreFields } from '@/api/types/shop'
 
-/** When a shop is open, as the page for it hands it back. */
-export interface OpeningHours {
-  business_days: Id[]
-  /** "09:00 - 18:00" when it was picked there, "09:00-18:00" as the record has it. */
+export type OpeningHours = Pick<StoreFields, 'business_days' | 'business_star' | 'business_end' | 'busStr'> & {
+  /** "09:00 - 18:00" when it was picked, "09:00-18:00" as the record has it. */
   timer: string
-  startTime: string
-  endTime: string
 }
 
-export const openingHours = (business_days: Id[], timer: string): OpeningHours => ({
-  business_days,
-  timer,
-  startTime: timer.slice(0, 5),
-  endTime: timer.slice(-5),
-})
-
-/** The codes come as numbers or as texts. */
-export const has = (codes: readonly Id[], value: Id) => codes.some((code) => Number(code) === Number(value))
-
-/** "周一到周日09:00 - 18:00", or the days one by one in the order of `days`. */
-export function hoursText(days: readonly Choice[], { business_days, timer }: Pick<OpeningHours, 'business_days' | 'timer'>): string {
-  const open = days.filter(({ value }) => has(business_days, value)).map(({ name }) => name)
-  return `${business_days.length === 7 ? '周一到周日' : open.join(',')}${timer}`
+/** In words: "周一到周日09:00 - 18:00", or the days one by one in the order of `choices`. */
+export function openingHours(choices: readonly Choice[], business_days: Id[], timer: string): OpeningHours {
+  // The codes come as numbers or as texts
+  const open = choices.filter(({ value }) => business_days.some((code) => Number(code) === Number(value))).map(({ name }) => name)
+  const days = business_days.length === 7 ? '周一到周日' : open.join()
+  return { business_days, timer, business_star: timer.slice(0, 5), business_end: timer.slice(-5), busStr: `${days}${timer}` }
 }
 
 const numbers = (count: number) => Array.from({ length: count }, (_, index) => String(index).padStart(2, '0'))
@@ -36,3 +25,6 @@ export function spanOf(rows: readonly (string | number)[]): string | undefined {
   const [start, end] = [rows.slice(0, 3).join(''), rows.slice(4).join('')]
   return start < end ? `${start} - ${end}` : undefined
 }
+
+/** Where the wheel stands for "09:00 - 18:00", or "09:00-18:00"; at its start before there are any hours. */
+export const rowsOf = (span: string) => (span || '00:00-00:00').replaceAll(' ', '').split(/([:-])/)

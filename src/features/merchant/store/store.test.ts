@@ -1,16 +1,15 @@
 import { expect, it } from 'vitest'
 import type { Store } from '@/api/types/shop'
-import { hoursText, openingHours, spanOf } from './hours'
-import { codesIn, fieldsOf, isSameStore } from './store'
+import { openingHours, rowsOf, spanOf } from './hours'
+import { fieldsOf, isSameStore } from './store'
 
 const days = ['周一', '周二', '周三', '周四', '周五', '周六', '周日'].map((name, index) => ({ value: index + 1, name }))
 
 it.each([
   [[7, 2], '09:00 - 18:00', '周二,周日09:00 - 18:00'],
   [['7', '1', '2', '3', '4', '5', '6'], '09:00-18:00', '周一到周日09:00-18:00'],
-])('names the days %j in their own order', (codes, timer, text) => {
-  expect(hoursText(days, openingHours(codes, timer))).toBe(text)
-  expect(openingHours(codes, timer)).toMatchObject({ startTime: '09:00', endTime: '18:00' })
+])('names the days %j in their own order', (codes, timer, busStr) => {
+  expect(openingHours(days, codes, timer)).toMatchObject({ busStr, business_star: '09:00', business_end: '18:00' })
 })
 
 it.each([
@@ -19,7 +18,7 @@ it.each([
   ['09:00-09:00', undefined],
   ['23:00-00:30', undefined],
 ])('takes a span that ends after it begins, the same day: %s', (turned, span) => {
-  expect(spanOf(turned.split(/(?=[:-])|(?<=[:-])/))).toBe(span)
+  expect(spanOf(rowsOf(turned))).toBe(span)
 })
 
 it('knows a shop that nothing was changed about', () => {
@@ -28,13 +27,4 @@ it('knows a shop that nothing was changed about', () => {
   expect(isSameStore(fieldsOf(store), { ...same, facilities: [9] })).toBe(true)
   expect(isSameStore({ ...same, consumes: [2, 1] }, { ...same, consumes: ['1', '2'] })).toBe(true)
   expect(isSameStore(same, { ...same, mobile: '2' })).toBe(false)
-})
-
-it.each([
-  ['[{"value":3,"name":"充电"},"4",null]', [3, '4']],
-  ['{"a":1}', []],
-  ['abc', []],
-  [undefined, []],
-])('reads the codes in %s', (text, codes) => {
-  expect(codesIn(text)).toEqual(codes)
 })

@@ -46,26 +46,6 @@ export const fieldsOf = (store: Store): StoreFields => ({
   consumes: (store.consumes && store.consumes.values) || [],
 })
 
-/** What a page's query holds as JSON; a link from elsewhere may bring anything. */
-function parsed(text = ''): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return undefined
-  }
-}
-
-export function textIn(text?: string): string {
-  const value = parsed(text)
-  return typeof value === 'string' ? value : ''
-}
-
-/** A list of codes, or of choices that have one. */
-export function codesIn(text?: string): Id[] {
-  const list = parsed(text)
-  return Array.isArray(list) ? list.flatMap((item: Id | { value?: Id } | null) => (typeof item === 'object' ? (item?.value ?? []) : item)) : []
-}
-
 const compared = ['name', 'logo', 'image_url', 'cate', 'mobile', 'address', 'busStr', 'facilitieNames'] as const
 const asSet = (codes: readonly Id[]) => codes.map(String).sort().join()
 

@@ -1,8 +1,7 @@
 import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
-import { msg, withLoading } from '@/runtime/feedback'
-import { outcomeOf } from '@/shared/changes/answer'
-import { oneAtATime } from '@/shared/changes/use-once'
+import { msg } from '@/runtime/feedback'
+import { useChange } from '@/shared/changes/use-change'
 
 interface Options {
   first: () => { id: Id } | undefined
@@ -13,11 +12,14 @@ interface Options {
 
 /** Puts a row before all others of its list. */
 export function usePinning({ first, send, renew }: Options) {
-  return oneAtATime(async (id: Id) => {
-    if (first()?.id === id) return msg('已经是第一个了')
-    const isOnTop = () => renew().then(() => first()?.id === id)
-    const { done, words } = await withLoading(() => outcomeOf(send(id), isOnTop))
-    msg(done ? '已置顶' : words)
-    if (done) await renew()
+  const { run: pin } = useChange({
+    rule: 'overwrites',
+    send,
+    mask: '',
+    done() {
+      msg('已置顶')
+      return renew()
+    },
   })
+  return (id: Id) => (first()?.id === id ? msg('已经是第一个了') : pin(id))
 }

@@ -1,12 +1,11 @@
 import { ref, watch } from 'vue'
 import { addTechnicianData, technicianAuditData, techniciandetailData } from '@/api/merchant'
-import { msg, withLoading } from '@/runtime/feedback'
+import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
-import { outcomeOf } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 import { useFaults } from '@/shared/forms/use-faults'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useDraft } from '@/shared/forms/use-draft'
-import { useOnce } from '@/shared/changes/use-once'
 import { useRecord } from '@/shared/loading/use-record'
 import { wait } from '@/shared/time/wait'
 import { fieldsOf, isUntouched, newTechnician, saysTheSame, technicianRules, type TechnicianFields } from './technician'
@@ -36,25 +35,26 @@ export function useTechnicianForm() {
   const { faults, isSound } = useFaults<TechnicianFields>(draft, technicianRules)
   const isChanged = () => !!draft.loaded && !isUntouched(draft, draft.loaded)
 
-  async function isWaitingForReview() {
-    const { data: waiting } = await technicianAuditData({ store_id: draft.store_id, status: 0, page: 1, limit: 20 })
-    return !!waiting.data?.data?.some(({ content }) => content && saysTheSame(draft, content))
-  }
-
   const isUploading = ref(false)
   let isSent = false
-  const { run: submit } = useOnce(async () => {
+  const { run: send } = useChange({
+    rule: 'adds',
+    mask: '正在提交',
+    list: () => technicianAuditData({ store_id: draft.store_id, status: 0, page: 1, limit: 20 }),
+    isIt: ({ content }) => !!content && saysTheSame(draft, content),
+    send: () => addTechnicianData({ store_id: draft.store_id, ...fieldsOf(draft), ...(isEdit && { table_id: id }) }),
+    async done() {
+      isSent = true
+      msg(isEdit ? '编辑成功,待审核' : '添加成功,待审核', 1000)
+      await wait(1500)
+      page.back()
+    },
+  })
+  function submit() {
     if (isUploading.value) return msg('图片还没有上传完成')
     if (isEdit && !isChanged()) return msg('您还未修改内容')
-    if (!isSound()) return
-    const sent = { store_id: draft.store_id, ...fieldsOf(draft), ...(isEdit && { table_id: id }) }
-    const { done, words } = await withLoading(() => outcomeOf(addTechnicianData(sent), isWaitingForReview), '正在提交')
-    if (!done) return msg(words)
-    isSent = true
-    msg(isEdit ? '编辑成功,待审核' : '添加成功,待审核', 1000)
-    await wait(1500)
-    page.back()
-  })
+    if (isSound()) return send()
+  }
   useLeaveQuestion(() => !isSent && isChanged())
 
   return { isEdit, draft, technician, faults, isUploading, submit }

@@ -4,8 +4,7 @@ import type { Id } from '@/api/types/common'
 import type { Work } from '@/api/types/shop'
 import { msg } from '@/runtime/feedback'
 import { onShow } from '@/runtime/page'
-import { outcomeOf } from '@/shared/changes/answer'
-import { useOnce } from '@/shared/changes/use-once'
+import { useChange } from '@/shared/changes/use-change'
 import { useRecord } from '@/shared/loading/use-record'
 import { spoken } from './spoken'
 import { usePinning } from './use-pinning'
@@ -26,14 +25,20 @@ export function useWorks(technicianId: Id) {
     isAsking.value = true
   }
 
-  const { busy, run: remove } = useOnce(async () => {
-    const id = doomed.value?.id
-    const isGone = () => record.load().then(() => record.state === 'ready' && !works.value.some((work) => work.id === id))
-    const { done, words } = await outcomeOf(spoken(delWorksData({ id })), isGone)
-    if (done) isAsking.value = false
-    msg(words || '删除成功')
-    if (done) await record.load()
+  const { busy, run: remove } = useChange({
+    rule: 'toggles',
+    async isDone(id: Id) {
+      await record.load()
+      if (record.state !== 'ready') throw new Error(record.failure)
+      return !works.value.some((work) => work.id === id)
+    },
+    send: (id: Id) => spoken(delWorksData({ id })),
+    done({ words }) {
+      isAsking.value = false
+      msg(words || '删除成功')
+      return record.load()
+    },
   })
 
-  return { record, works, pin, askToRemove, isAsking, isRemoving: busy, remove }
+  return { record, works, pin, askToRemove, isAsking, isRemoving: busy, remove: () => doomed.value && remove(doomed.value.id) }
 }
