@@ -4,8 +4,9 @@ import { effectScope } from 'vue'
 import { useOrderConfirm } from './use-order-confirm'
 
 const { getMyDetails, settle, place } = vi.hoisted(() => ({ getMyDetails: vi.fn(), settle: vi.fn(), place: vi.fn() }))
-const feedback = vi.hoisted(() => ({ msg: vi.fn(), alert: vi.fn(), withLoading: (work: () => unknown) => work() }))
-const redirect = vi.hoisted(() => vi.fn())
+const feedback = vi.hoisted(() => ({ msg: vi.fn(), alert: vi.fn(), confirm: vi.fn(), withLoading: (work: () => unknown) => work() }))
+const { redirect, push } = vi.hoisted(() => ({ redirect: vi.fn(), push: vi.fn() }))
+vi.mock('@/runtime/navigation', () => ({ push }))
 vi.mock('@/api/user-centre', () => ({ getMyDetails }))
 vi.mock('@/runtime/feedback', () => feedback)
 vi.mock('@/runtime/page', () => ({ usePage: () => ({ redirect }), onUnload: () => {} }))
@@ -34,8 +35,8 @@ beforeEach(() => {
   place.mockResolvedValue({ data: { code: 0, data: { order_id: 21 } } })
 })
 
-async function opened() {
-  const order = effectScope().run(() => useOrderConfirm({ type: 1, goods_id: '1', settle, place, payPage: ({ order_id }) => ['/pay', { order_id }] }))!
+async function opened(scope = effectScope()) {
+  const order = scope.run(() => useOrderConfirm({ type: 1, goods_id: '1', settle, place, payPage: ({ order_id }) => ['/pay', { order_id }] }))!
   await vi.waitFor(() => expect(order.record.state).toBe('ready'))
   return order
 }
@@ -148,4 +149,20 @@ it.each([
   await order.submitAgain()
   expect(place).toHaveBeenCalledTimes(2)
   expect(redirect).toHaveBeenCalledWith('/pay', { order_id: 21 })
+})
+
+it.each([
+  ['waits for its payment', () => ({ data: { code: 0, data: { order_id: 21 } } }), ['/pay', { order_id: 21 }]],
+  ['may be there, as its answer got lost', () => Promise.reject({}), ['/pages/order/order', { state: 1 }]],
+])('tells whoever has closed the page that their order %s', async (_case, answer, address) => {
+  const scope = effectScope()
+  const order = await opened(scope)
+  feedback.confirm.mockResolvedValue(true)
+  place.mockImplementationOnce(async () => {
+    scope.stop()
+    return answer()
+  })
+  await order.submit()
+  await vi.waitFor(() => expect(push).toHaveBeenCalledExactlyOnceWith(...address))
+  expect(redirect).not.toHaveBeenCalled()
 })

@@ -1,10 +1,11 @@
-import { computed, reactive, ref, toRef } from 'vue'
+import { computed, onScopeDispose, reactive, ref, toRef } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Decimal, Id } from '@/api/types/common'
 import type { CouponSummary } from '@/api/types/order'
 import { getMyDetails } from '@/api/user-centre'
 import { networkType } from '@/phone/network'
-import { alert, msg, withLoading } from '@/runtime/feedback'
+import { alert, confirm, msg, withLoading } from '@/runtime/feedback'
+import { push } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
 import { noAnswer } from '@/shared/changes/answer'
 import type { CouponOrder } from '@/shared/coupons/use-order-coupons'
@@ -12,6 +13,7 @@ import { isMobile } from '@/shared/login/phone-number'
 import { useDraft } from '@/shared/forms/use-draft'
 import { useOnce } from '@/shared/changes/use-once'
 import { useRecord } from '@/shared/loading/use-record'
+import { useSession } from '@/store/session'
 
 /** What every priced order has; the rest is the page's. */
 export interface PricedOrder {
@@ -37,10 +39,12 @@ export interface OrderConfirmOptions<Priced extends PricedOrder> {
   settle: (wish: OrderWish) => Promise<HttpReply<Reply<Priced>>>
   place: (wish: OrderWish) => Promise<HttpReply<Reply<Placed> & { sms?: string }>>
   /** The pay page, which takes the place of this one. */
-  payPage: (placed: { order_id: number; need_pay?: Decimal }) => [path: string, query: Record<string, Id | undefined>]
+  payPage: (placed: { order_id: number; need_pay?: Decimal }) => Address
 }
 
 const noCoupon = -1
+type Address = [path: string, query: Record<string, Id | undefined>]
+const unpaidOrders: Address = ['/pages/order/order', { state: 1 }]
 
 /**
  * Prices an order for the person who is logged in, and places it as it was last priced. It belongs inside
@@ -48,6 +52,8 @@ const noCoupon = -1
  */
 export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, settle, place, payPage }: OrderConfirmOptions<Priced>) {
   const page = usePage()
+  const session = useSession()
+  const buyer = session.userInfo.id
   const phone = toRef(
     useDraft(() => ({ phone: '' })),
     'phone',
@@ -78,6 +84,14 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
   /** The question about it is open. */
   const asksAboutLost = ref(false)
 
+  let closed = false
+  onScopeDispose(() => (closed = true))
+
+  /** Whoever left while the order was on its way hears of it where they are, and can go there. */
+  async function tellElsewhere(text: string, confirmText: string, address: Address) {
+    if (session.userInfo.id === buyer && (await confirm({ text, confirmText, cancelText: '知道了' }))) push(...address)
+  }
+
   async function submit() {
     if (record.state === 'loading') return
     if (!isMobile(phone.value)) return msg(phone.value ? '手机号格式有误' : '手机号不能为空')
@@ -100,8 +114,11 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
       if (coupon !== undefined && coupon !== noCoupon && reply.status_code !== 401) void settleWith(undefined)
     }
     // An order that was accepted without its number exists as well
-    else if (order_id === undefined) isLost.value = asksAboutLost.value = true
-    else if (order_id < 0) void alert({ text: sms })
+    else if (order_id === undefined) {
+      isLost.value = asksAboutLost.value = true
+      if (closed) void tellElsewhere('没有收到下单结果，订单可能已经生成', '查看待付款', unpaidOrders)
+    } else if (order_id < 0) void alert({ text: sms })
+    else if (closed) void tellElsewhere('订单已生成，请在60分钟内完成支付', '去支付', payPage({ order_id, need_pay }))
     else page.redirect(...payPage({ order_id, need_pay }))
   }
 
@@ -123,7 +140,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
     submit: () => run(submit),
     /** Sends the order again, though the first one may have arrived. */
     submitAgain: () => run(send),
-    toUnpaid: () => page.redirect('/pages/order/order', { state: 1 }),
+    toUnpaid: () => page.redirect(...unpaidOrders),
     useCoupon: (id: Id) => settleWith(id),
     dropCoupon: () => settleWith(noCoupon),
     /** For who has claimed coupons since. */
