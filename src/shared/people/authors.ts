@@ -5,6 +5,8 @@ import { defaultPicture } from '../pictures/picture'
 
 /** Numbers of the author kinds, as the follow request takes them. */
 export const authorType = { member: 0, hospital: 1, doctor: 2, media: 3, platform: 4, factory: 5, association: 6 } as const
+/** Of those who work in local shops. The platform has the same number, but no id. */
+export const technicianType = 4
 export type AuthorKind = keyof typeof authorType
 
 interface AuthorRecord {

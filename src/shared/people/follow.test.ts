@@ -1,23 +1,29 @@
-import { expect, it, vi } from 'vitest'
-import { lookAgain, toggleFollow } from './follow'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { msg } from '@/runtime/feedback'
+import { useFollow, type Followed } from './follow'
 
-const { addOrCancelFocu } = vi.hoisted(() => ({ addOrCancelFocu: vi.fn() }))
-vi.mock('@/api/article', () => ({ addOrCancelFocu }))
+const server = vi.hoisted(() => ({ follow: vi.fn(), clinic: vi.fn() }))
+vi.mock('@/api/article', () => ({ addOrCancelFocu: server.follow }))
+vi.mock('@/api/hospital', () => ({ companyInfo: server.clinic }))
+vi.mock('@/runtime/feedback', () => ({ msg: vi.fn() }))
 
-it.each<[0 | 1, number[], number]>([
-  [1, [1], 1],
-  [1, [0, 1], 2],
-  [0, [1, 0], 2],
-])('leaves the account as the button said: %d after the answers %j', async (wanted, answers, calls) => {
-  addOrCancelFocu.mockReset().mockImplementation(async () => ({ data: { data: answers.shift() } }))
-  expect(await toggleFollow(3, 1, wanted)).toBe(wanted)
-  expect(addOrCancelFocu).toHaveBeenCalledTimes(calls)
+const lost = 'lost'
+beforeEach(() => void vi.mocked(msg).mockClear())
+
+/** `answers` to the requests, `seen` on the clinic's page afterwards. */
+it.each<[string, Followed, unknown[], unknown, Followed | undefined, number]>([
+  ['followed', 1, [{ data: 1 }], 1, 1, 1],
+  ['followed, as the button said, although it already was', 1, [{ data: 0 }, { data: 1 }], 1, 1, 2],
+  ['no longer followed, as the button said, although it was not', 0, [{ data: 1 }, { data: 0 }], 0, 0, 2],
+  ['followed, and only the answer got lost', 1, [lost], 1, 1, 1],
+  ['not followed when nothing arrived', 1, [lost], 0, undefined, 1],
+  ['unknown while nobody answers', 1, [lost], lost, undefined, 1],
+  ['left alone when the server refuses', 1, [{ code: 1, message: '操作太频繁' }], 0, undefined, 1],
+])('an account is %s', async (_, wanted, answers, seen, told, requests) => {
+  const answer = async (body: unknown) => (body === lost ? Promise.reject({}) : { data: body })
+  server.follow.mockReset().mockImplementation(() => answer(answers.shift()))
+  server.clinic.mockReset().mockImplementation(() => answer(seen === lost ? lost : { data: { is_follow: seen } }))
+  const changed = vi.fn()
+  await useFollow(changed).run({ id: 3, type: 1 }, wanted)
+  expect([changed.mock.lastCall?.[0], server.follow.mock.calls.length, vi.mocked(msg).mock.calls.length]).toEqual([told, requests, told === undefined ? 1 : 0])
 })
-
-it.each<[string, unknown, () => Promise<unknown>, 0 | 1 | undefined]>([
-  ['a follow that went through', 0, async () => 1, 1],
-  ['one that ended', '1', async () => 0, 0],
-  ['nothing when all is as it was', null, async () => 0, undefined],
-  ['nothing when nobody answers', 1, () => Promise.reject(new Error('offline')), undefined],
-  ['nothing when the answer does not say', 1, async () => undefined, undefined],
-])('tells %s', async (_, former, ask, news) => expect(await lookAgain(() => former, ask)()).toBe(news))

@@ -1,37 +1,48 @@
-import { addOrCancelFocu } from '@/api/article'
+import { addOrCancelFocu, mediaInfoData } from '@/api/article'
+import { homepageInform } from '@/api/diary'
+import { doctorIndex } from '@/api/doctor'
+import { companyInfo } from '@/api/hospital'
+import { lifebeautyTechnicianinfo } from '@/api/local-shop'
 import type { Id } from '@/api/types/common'
-import { msg } from '@/runtime/feedback'
 import { tellMark } from '../changes/marks'
+import { useChange } from '../changes/use-change'
+import { authorType, technicianType } from './authors'
 
-/**
- * Follows an account (1), or ends it (0). Answers whether it is followed now; nothing when all stayed as it was, which the person has been told.
- * Without an answer it may have happened all the same: `look` asks, and says how it stands if that is new.
- */
-export async function toggleFollow(id: Id, type: number, wanted: 0 | 1, look?: () => Promise<0 | 1 | undefined>): Promise<0 | 1 | undefined> {
-  const now = await send(id, type, wanted, look)
-  if (now !== undefined) tellMark({ of: 'author', type, id, followed: now })
-  return now
+/** As the server writes it: 1 followed, 0 not. */
+export type Followed = 0 | 1
+
+export interface Account {
+  id: Id
+  /** Its kind: see `authorType`. */
+  type: number
 }
 
-async function send(...[id, type, wanted, look]: Parameters<typeof toggleFollow>): Promise<0 | 1 | undefined> {
-  const turn = async () => (await addOrCancelFocu({ id, type })).data
-  try {
-    let reply = await turn()
-    // It stood otherwise than the button said, for example after a tap in another window
-    if (reply.data === 1 - wanted) reply = await turn()
-    if (reply.data === 0 || reply.data === 1) return reply.data
-    msg(reply.message)
-  } catch {
-    const seen = await look?.()
-    if (seen !== undefined) return seen
-    msg('操作失败，请重试')
-  }
-  return undefined
+/** What the server says of an account when somebody looks at its page. The platform has none, nor have manufacturers and associations. */
+const pages: Record<number, (id: string) => Promise<unknown>> = {
+  [authorType.member]: async (id) => (await homepageInform({ user_id: id })).data.data?.follow,
+  [authorType.hospital]: async (id) => (await companyInfo({ id, platform: 1, limit: 2 })).data.data?.is_follow,
+  [authorType.doctor]: async (id) => (await doctorIndex({ id })).data.data?.foucs,
+  [authorType.media]: async (id) => (await mediaInfoData({ id })).data.is_focus,
+  [technicianType]: async (id) => (await lifebeautyTechnicianinfo({ id })).data.data?.foucs,
 }
 
-/** A `look` for `toggleFollow`: `ask` gives the state as the server has it. */
-export const lookAgain = (former: () => unknown, ask: () => Promise<unknown>) => async (): Promise<0 | 1 | undefined> => {
-  const now = await ask().catch(() => undefined)
-  if (now === undefined || !Number(now) === !Number(former())) return undefined
-  return Number(now) ? 1 : 0
-}
+/** Follows an account (1), or ends it (0). `changed` hears how it stands then; what could not be done is told here. */
+export const useFollow = (changed: (followed: Followed, account: Account) => unknown) =>
+  useChange({
+    rule: 'toggles',
+    isDone: async ({ id, type }, wanted) => {
+      const now = await pages[type]?.(String(id))
+      return now !== undefined && Number(now) === wanted
+    },
+    send: async ({ id, type }: Account, wanted: Followed) => {
+      const reply = await addOrCancelFocu({ id, type })
+      // It stood otherwise than the button said, for example after a tap in another window
+      return reply.data.data === 1 - wanted ? addOrCancelFocu({ id, type }) : reply
+    },
+    accepts: ({ data }) => data === 0 || data === 1,
+    done: ({ reply }, account, wanted) => {
+      const followed = reply ? (reply.data === 1 ? 1 : 0) : wanted
+      tellMark({ of: 'author', ...account, followed })
+      return changed(followed, account)
+    },
+  })

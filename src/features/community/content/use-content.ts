@@ -4,6 +4,7 @@ import type { ContentItem } from '@/api/types/content'
 import { push } from '@/runtime/navigation'
 import { onShare, usePage } from '@/runtime/page'
 import { authorOf, memberPage } from '@/shared/people/authors'
+import type { Followed } from '@/shared/people/follow'
 import { likeContent } from '@/shared/content/operations'
 import { shareOf } from '@/shared/content/share'
 import { useLoginGuard } from '@/shared/login/guard'
@@ -62,20 +63,12 @@ export function useContent({ authors, immediate = true, plainLogin = false }: Op
       if (isLiked) liked?.()
     })
 
-  /** Whether the author is followed now, if that is new: for when the answer to a follow got lost. */
-  async function lookAgain(): Promise<0 | 1 | undefined> {
-    const former = !!item.value?.focu_state
-    await record.load()
-    const now = !!item.value?.focu_state
-    return now === former ? undefined : now ? 1 : 0
-  }
-
-  function setFollowed(state: unknown) {
-    if (item.value) item.value.focu_state = state ? 1 : 0
+  function setFollowed(followed: Followed) {
+    if (item.value) item.value.focu_state = followed
   }
 
   onShare(() => ({ title: item.value?.title, path: `${(item.value && contentPage(item.value)) ?? path}?articles_id=${id}` }))
   const share = computed(() => item.value && shareOf(item.value))
 
-  return { id, record, item, author, openMember, asMember, like, setFollowed, lookAgain, share }
+  return { id, record, item, author, openMember, asMember, like, setFollowed, share }
 }

@@ -1,10 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { getFocuPush } from '@/api/article'
-import { toggleFollow } from '@/shared/people/follow'
 import { useSuggestions } from './use-suggestions'
 
 vi.mock('@/api/article', () => ({ getFocuPush: vi.fn() }))
-vi.mock('@/shared/people/follow', () => ({ toggleFollow: vi.fn() }))
 
 const account = (id: number) => ({ id, type: 2, name: `医生${id}`, avatar: null })
 const reply = (data: unknown) => Promise.resolve({ data: { code: 0, data } }) as never
@@ -33,24 +31,14 @@ it('stops asking when the server knows nobody new, and keeps the card', async ()
 })
 
 it('gives the place of a followed account to another one, once for two taps', async () => {
-  const { accounts, follow, dismiss, ids } = await strip()
-  vi.mocked(toggleFollow).mockResolvedValue(1)
+  const { accounts, followed, dismiss, ids } = await strip()
   vi.mocked(getFocuPush)
     .mockReturnValueOnce(reply(account(4)))
     .mockReturnValueOnce(reply(account(4)))
   const [first, second] = accounts.value
-  void follow(first!)
-  void follow(first!)
+  void followed(first!)
+  void followed(first!)
   void dismiss(second!)
   await vi.runAllTimersAsync()
   expect(ids()).toEqual([4, 3])
-  expect(toggleFollow).toHaveBeenCalledTimes(1)
-})
-
-it('leaves who could not be followed', async () => {
-  const { accounts, follow, ids } = await strip()
-  vi.mocked(toggleFollow).mockResolvedValue(undefined)
-  void follow(accounts.value[0]!)
-  await vi.runAllTimersAsync()
-  expect(ids()).toEqual([1, 2, 3])
 })

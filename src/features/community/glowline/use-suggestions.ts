@@ -3,7 +3,6 @@ import { getFocuPush } from '@/api/article'
 import type { SuggestedAccount } from '@/api/types/content'
 import { msg } from '@/runtime/feedback'
 import { isAccepted } from '@/shared/changes/answer'
-import { toggleFollow } from '@/shared/people/follow'
 import { wait } from '@/shared/time/wait'
 
 /** The server may have nobody else to suggest: then the card stays. */
@@ -60,8 +59,7 @@ export function useSuggestions(onFollow?: () => void) {
     leaving.delete(key)
   }
 
-  const follow = once(async (account) => {
-    if (!(await toggleFollow(account.id, account.type, 1))) return
+  const followed = once(async (account) => {
     onFollow?.()
     await replace(keyOf(account), await another().catch(() => undefined))
     msg('关注成功')
@@ -74,5 +72,5 @@ export function useSuggestions(onFollow?: () => void) {
   })
 
   void load()
-  return { accounts, state, leaving, joined, load, follow, dismiss }
+  return { accounts, state, leaving, joined, load, followed, dismiss }
 }

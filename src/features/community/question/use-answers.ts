@@ -3,6 +3,7 @@ import { push } from '@/runtime/navigation'
 import { likeAnswer } from '@/shared/content/operations'
 import { keepCurrent } from '@/shared/loading/keep-current'
 import { loginPage } from '@/shared/login/login-pages'
+import type { Followed } from '@/shared/people/follow'
 import { keepAnswer } from '@/shared/questions/hand-over'
 import { useSession } from '@/store/session'
 
@@ -19,11 +20,11 @@ export function useAnswers(answers: () => Answer[], load: () => unknown) {
       keepAnswer(answer)
     },
     /** All answers of one person tell the same. */
-    follow({ answerer_info: author }: Answer, followed: boolean) {
+    follow({ answerer_info: author }: Answer, followed: Followed) {
       for (const answer of answers()) {
         const { id, type } = answer.answerer_info ?? {}
         if (id !== author?.id || type !== author?.type) continue
-        answer.user_info = { ...answer.user_info, follow: Number(followed) }
+        answer.user_info = { ...answer.user_info, follow: followed }
         keepAnswer(answer)
       }
     },

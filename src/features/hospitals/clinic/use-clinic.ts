@@ -5,6 +5,7 @@ import { onShow } from '@/runtime/page'
 import { keepCurrent } from '@/shared/loading/keep-current'
 import { readLocation } from '@/shared/location/record'
 import { retryTogether } from '@/shared/loading/retry-together'
+import { followedIn } from '@/shared/people/followed-in'
 import { useRecord, type LoadedRecord } from '@/shared/loading/use-record'
 
 /** Distances are told to whoever was located. */
@@ -20,22 +21,7 @@ export function useClinic(id: Id) {
   // What one follows and has claimed is one's own
   keepCurrent(record.load)
 
-  const clinic = computed(() => record.data)
-  const followed = computed({
-    get: () => Number(clinic.value?.is_follow ?? 0) !== 0,
-    set: (now) => {
-      if (clinic.value) record.data = { ...clinic.value, is_follow: Number(now) }
-    },
-  })
-
-  /** No answer came to a follow, and it may have happened all the same: tells how it stands if that is new. */
-  async function lookAgain(): Promise<0 | 1 | undefined> {
-    const before = followed.value
-    await record.load()
-    return followed.value === before ? undefined : followed.value ? 1 : 0
-  }
-
-  return { record, clinic, followed, lookAgain }
+  return { record, clinic: computed(() => record.data), followed: followedIn(record, 'is_follow') }
 }
 
 /** Other clinics that people may like, beside the one that the page is about. */

@@ -10,7 +10,7 @@ import { useDoctor } from './use-doctor'
 
 /** A doctor with everything that the profile tells. What can't be loaded is left out until somebody comes back. */
 export function useProfile() {
-  const { id, record, doctor, followed, lookAgain } = useDoctor()
+  const { id, record, doctor, followed } = useDoctor()
   const goods = useRecord(() => getGoodsList({ doctor_id: id, category_id: 0, page: 1, limit: 10 }))
   const groups = useRecord(() => getFaq())
   retryOnReturn(goods)
@@ -34,7 +34,6 @@ export function useProfile() {
     record,
     doctor,
     followed,
-    lookAgain,
     isWhole: computed(() => isWhole.value && [goods, groups].every(({ data, state }) => data || state === 'failed')),
     posts: computed(() => posts.value ?? []),
     goods: computed(() => goods.data ?? []),
