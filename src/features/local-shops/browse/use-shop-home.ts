@@ -6,7 +6,7 @@ import { onShow } from '@/runtime/page'
 import type { ShopFilter } from '@/shared/filters/use-shop-filter'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useRecord } from '@/shared/loading/use-record'
-import { retryWith } from './retry-with'
+import { retryTogether } from '@/shared/loading/retry-together'
 import { useShopLocation } from './use-shop-location'
 
 const firstTab = 0
@@ -23,7 +23,7 @@ export function useShopHome(toStart: () => void) {
   const filter = shallowRef<ShopFilter>({})
 
   const list = usePagedList((page) => lifebeautyComstore({ ...filter.value, ...place.position(), cates, page, limit: 20 }))
-  retryWith(list, setup)
+  retryTogether(list, [setup])
 
   function restart() {
     toStart()

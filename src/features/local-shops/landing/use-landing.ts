@@ -7,7 +7,7 @@ import { readLocation } from '@/shared/location/record'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useRecord } from '@/shared/loading/use-record'
 import { useSession } from '@/store/session'
-import { retryWith } from '../browse/retry-with'
+import { retryTogether } from '@/shared/loading/retry-together'
 
 const mostCategories = 10
 
@@ -42,7 +42,7 @@ export function useLanding(toStart: () => void) {
     },
   })
 
-  retryWith(list, ads)
+  retryTogether(list, [ads])
 
   function restart() {
     toStart()
