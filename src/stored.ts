@@ -41,7 +41,6 @@ declare module '@/phone/storage' {
     footprint: GuestFootprint[]
     askProjectList: AddedProject[]
     projectData: ProjectPath
-    tabIndex: string
 
     // Drafts of the editors, for each member apart
     [createAddImg: `createAddImg.${string}`]: object

@@ -14,7 +14,7 @@ export const raffleEndpoints: Endpoint[] = [
     if (!raffle) return refuse('该活动不存在')
     return ok({
       // Whoever logs in has them
-      lottery_times: userId ? drawsLeft(world, raffle, userId) : raffle.draws,
+      lottery_times: userId || raffle.is_over ? drawsLeft(world, raffle, userId) : raffle.draws,
       order_status: Number(prizeOrders.of(world, userId).some(({ source }) => source === 'raffle')),
       ac_desc: ruleOf('lottery_rules')?.content ?? '',
       lotterys: raffle.prizes.map(({ id, prize_name, picture }) => ({ id, prize_name, images: `${origin}/image/${picture}` })),

@@ -68,6 +68,7 @@ export function drawForSharing(world: World, raffle: Raffle, userId: number): bo
 }
 
 export function drawsLeft(world: World, raffle: Raffle, userId: number): number {
+  if (raffle.is_over) return 0
   const today = drawsIn(world, raffle).filter(({ user_id, at }) => user_id === userId && isToday(world, at)).length
   return raffle.draws + Number(hasShared(world, raffle, userId)) - today
 }

@@ -19,7 +19,6 @@ const opened = async () => {
 const asked = () => vi.mocked(getActitiveProductData).mock.lastCall?.[0]
 
 beforeEach(() => {
-  localStorage.clear()
   vi.mocked(getActitiveData).mockReset().mockResolvedValue(header())
   vi.mocked(getActitiveCityProjectData)
     .mockReset()
@@ -35,7 +34,7 @@ it('shows the goods of the tab that is marked, whatever the first one is called'
   expect([searchData.type, asked()]).toEqual(['3', { activity_id: '7', type: '3', city_id: 0, project_id: 0, sort: 1, limit: 20, page: 1 }])
 })
 
-it('keeps the city from tab to tab, but neither project nor order; so it is after a visit to the goods', async () => {
+it('keeps the city from tab to tab, but neither project nor order; a visit to the goods changes nothing', async () => {
   const { changeSort, changeTab } = await opened()
   changeSort({ city_id: 350100, project_id: 4, sort: 3 })
   await settle()
@@ -47,7 +46,7 @@ it('keeps the city from tab to tab, but neither project nor order; so it is afte
   await settle()
   comeBack.run()
   await settle()
-  expect(asked()).toMatchObject({ type: '2', city_id: 350100, project_id: 0 })
+  expect(asked()).toMatchObject({ type: '2', city_id: 350100, project_id: 5 })
   await opened()
   expect(asked()).toMatchObject({ type: '1', city_id: 0 })
 })

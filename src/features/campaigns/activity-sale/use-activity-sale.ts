@@ -1,6 +1,5 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { getActitiveCityProjectData, getActitiveData, getActitiveProductData } from '@/api/goods'
-import { getStorageSync, removeStorage, setStorage } from '@/phone/storage'
 import { usePage } from '@/runtime/page'
 import { useRenewal } from '@/shared/campaign/use-campaign'
 import { onReturn } from '@/shared/loading/on-return'
@@ -14,13 +13,11 @@ export const sortList = [
   { value: 3, name: '价格最低' },
 ]
 
-/** The tab that was chosen by hand, until the page is opened anew. */
-const chosenTab = 'tabIndex'
-
 export function useActivitySale() {
   const page = usePage()
   const activeId = page.query.id ?? ''
-  void removeStorage(chosenTab)
+  /** Somebody has chosen the tab by hand: it stays when the server names the tabs anew. */
+  let isChosen = false
 
   /** `type` of the tab. 0 stands for all cities and projects. */
   const searchData = reactive({ type: '1', city_id: 0, project_id: 0, sort: 1 })
@@ -40,8 +37,8 @@ export function useActivitySale() {
       if (!sale) return
       page.setTitle(sale.activity_info?.title ?? '')
       activeShow.value = ended.value
-      const first = getStorageSync(chosenTab) || tabList.value[0]?.type
-      if (first && first !== searchData.type) showTab(first)
+      const first = tabList.value[0]?.type
+      if (!isChosen && first && first !== searchData.type) showTab(first)
     },
   )
 
@@ -52,7 +49,7 @@ export function useActivitySale() {
   }
 
   function changeTab(type: string) {
-    setStorage(chosenTab, type).catch(() => {})
+    isChosen = true
     showTab(type)
   }
 
@@ -62,12 +59,7 @@ export function useActivitySale() {
   }
 
   // Something may have been bought meanwhile
-  onReturn(() => {
-    const type = getStorageSync(chosenTab)
-    const isNarrowed = searchData.project_id !== 0 || searchData.sort !== 1
-    if (type && (isNarrowed || type !== searchData.type)) showTab(type)
-    else void list.reload()
-  })
+  onReturn(() => void list.reload())
 
   retryTogether(list, [header, filters])
   /** Everything that failed, not only what the tap was on. */

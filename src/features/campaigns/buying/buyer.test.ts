@@ -7,6 +7,7 @@ const buyer = { groupName: '林晓禾', groupPhone: '13800138001', groupAddress:
 it.each([
   [{}, undefined],
   [{ groupName: '', groupPhone: '' }, '请填写姓名'],
+  [{ groupName: '  ' }, '请填写姓名'],
   [{ groupPhone: '' }, '手机号不能为空'],
   [{ groupPhone: '1380013800' }, '手机号格式有误'],
   [{ groupPhone: '12800138001', groupAddress: '' }, '手机号格式有误'],

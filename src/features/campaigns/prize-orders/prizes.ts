@@ -4,6 +4,7 @@ import type { PrizeOrder } from '@/api/types/campaign'
 import type { Decimal, Id } from '@/api/types/common'
 import { userOrderDetail, userOrderList } from '@/api/user-centre'
 import type { Rule } from '@/shared/forms/use-faults'
+import { isMobile } from '@/shared/login/phone-number'
 
 const raffle = { list: lotteryUserOrderList, detail: lotteryUserOrderDetail }
 const bargain = { list: userOrderList, detail: userOrderDetail }
@@ -17,6 +18,8 @@ export const prizeType = { parcel: 1, service: 2 }
 export const receiverRules: readonly Rule<AddressRecord>[] = [
   ['receiver_name', '请填写收货人'],
   ['receiver_mobile', '请填写手机号码'],
+  // The address book takes other numbers too
+  ['receiver_mobile', '手机号格式有误', ({ id, receiver_mobile }) => !id && !isMobile(receiver_mobile)],
   ['region', '请选择省、市、区'],
   ['address', '请填写详细地址'],
 ]

@@ -45,7 +45,7 @@ it('tells a prize that is not on the wheel without a spin', async () => {
 
 it.each([
   ['that has ended', { code: 1, message: '活动已结束' }, true, undefined],
-  ['without draws left', { code: 1, message: '次数已用完' }, false, '次数已用完'],
+  ['that refuses', { code: 1, message: '请稍后再试' }, false, '请稍后再试'],
   ['for a lost session', { code: 401, status_code: 401, message: '请先登录' }, false, undefined],
 ])('sets the wheel free in a raffle %s', async (_case, data, isShown, words) => {
   api.lotteryLotterys.mockResolvedValue({ data })
@@ -65,4 +65,17 @@ it.each([
   api.lotteryDetail.mockResolvedValue(detail(left))
   await draw(spin)
   expect(msg.mock.calls[0]?.[0]).toBe(words)
+})
+
+it('offers the draw for sharing again to whoever taps the wheel without draws', async () => {
+  api.lotteryDetail.mockResolvedValue(detail(0))
+  api.lotteryLotterys.mockResolvedValue({ data: { code: 1, message: '次数已用完' } })
+  const { draw, prizeShow, prizeInfo, thankForSharing, raffle } = await opened()
+  await draw(spin)
+  expect([prizeShow.value, prizeInfo.value?.award_type]).toEqual([true, award.noDraws])
+
+  api.lotteryShareTimes.mockRejectedValue({})
+  api.lotteryDetail.mockResolvedValue(detail(1))
+  await thankForSharing()
+  expect([prizeShow.value, raffle.data?.lottery_times]).toEqual([false, 1])
 })

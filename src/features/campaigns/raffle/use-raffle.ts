@@ -1,15 +1,17 @@
 import { computed, ref, shallowRef } from 'vue'
 import { lotteryDetail, lotteryLotterys, lotteryShareTimes, lotteryWin } from '@/api/lottery'
+import type { Reply } from '@/api/request'
 import type { Draw } from '@/api/types/campaign'
 import type { Id } from '@/api/types/common'
 import { vibrateShort } from '@/phone/vibration'
 import { msg } from '@/runtime/feedback'
-import { answerOf, noAnswer } from '@/shared/changes/answer'
+import { noAnswer } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 import { keepCurrent } from '@/shared/loading/keep-current'
 import { useRecord } from '@/shared/loading/use-record'
 
-/** What a draw can bring; the last one is the app's own. */
-export const award = { nothing: 0, dewbit: 1, goods: 2, over: -2 }
+/** What a draw can bring; the last two are the app's own. */
+export const award = { nothing: 0, dewbit: 1, goods: 2, over: -2, noDraws: -3 }
 
 const overMessage = '活动已结束'
 
@@ -45,13 +47,23 @@ export function useRaffle(id: Id | undefined) {
       await tellLost()
       return spin()
     }
+    await tellRefusal(reply)
     spin()
-    if (reply.message === overMessage) {
-      prizeInfo.value = { rid: 0, award_type: award.over, lave_times: 0, name: overMessage }
-      prizeShow.value = true
-    }
+  }
+
+  async function tellRefusal({ message, status_code }: Reply) {
     // A guest is on the way to the login
-    else if (reply.status_code !== 401) msg(reply.message || noAnswer)
+    if (status_code === 401) return
+    if (message === overMessage) return tell(award.over, overMessage)
+    await raffle.load()
+    // The draw for sharing stays on offer, also for who closed the last result
+    if (raffle.state === 'ready' && Number(raffle.data?.lottery_times) <= 0) tell(award.noDraws, '抽奖次数已用完')
+    else msg(message || noAnswer)
+  }
+
+  function tell(award_type: number, name: string) {
+    prizeInfo.value = { rid: 0, award_type, lave_times: 0, name }
+    prizeShow.value = true
   }
 
   /** The answer may have got lost on its way back: then the draw was made. */
@@ -71,13 +83,20 @@ export function useRaffle(id: Id | undefined) {
   }
 
   /** Whoever has shared the raffle may draw once more. */
-  async function thankForSharing() {
-    const reply = await answerOf(lotteryShareTimes({ id }))
-    if (!reply) return
-    msg(reply.code === 0 ? '分享成功，获得一次抽奖机会' : reply.message, 2500)
-    if (reply.code === 0) prizeShow.value = false
-    void raffle.load()
-  }
+  const { run: thankForSharing } = useChange({
+    rule: 'toggles',
+    send: () => lotteryShareTimes({ id }),
+    async isDone() {
+      const before = Number(raffle.data?.lottery_times)
+      await raffle.load()
+      return raffle.state === 'ready' && Number(raffle.data?.lottery_times) > before
+    },
+    done() {
+      msg('分享成功，获得一次抽奖机会', 2500)
+      prizeShow.value = false
+      void raffle.load()
+    },
+  })
 
   return { raffle, winners, prizeList, prizeInfo, prizeShow, isOver, reload, draw, finish, thankForSharing }
 }
