@@ -1,9 +1,10 @@
 import { computed, nextTick, shallowRef } from 'vue'
 
-/** A field, the words for it, and when they are due; without a test, while the field is empty. */
+/** A field, the words for it, and when they are due; without a test, while the field is empty or blank. */
 export type Rule<Draft> = readonly [field: keyof Draft & string, words: string, isWrong?: (draft: Draft) => boolean]
 
-const isEmpty = (value: unknown) => value === '' || value === undefined || value === null || (Array.isArray(value) && !value.length)
+const isEmpty = (value: unknown) =>
+  (typeof value === 'string' && !value.trim()) || value === undefined || value === null || (Array.isArray(value) && !value.length)
 const isBroken = <Draft extends object>([field, , isWrong]: Rule<Draft>, draft: Draft) => (isWrong ? isWrong(draft) : isEmpty(draft[field]))
 
 /** The first rule that does not hold yet. */
