@@ -88,7 +88,7 @@ export function startRuntime(given: RuntimeSettings) {
   const addressed = isAddressed ? top.value : undefined
 
   document.addEventListener('visibilitychange', update)
-  window.addEventListener('pagehide', () => keepPlaces(stack))
+  window.addEventListener('pagehide', keepStack)
   followWith({ depth, isAtAddress: () => top.value === addressed, pressBack })
 }
 
@@ -137,9 +137,12 @@ export const shownPage = shallowRef<OpenPage>()
 /** The tab whose page has not heard of the tap yet: it may still be on its way. */
 let tapped = ''
 
+/** What tells that there is no network speaks of this moment alone. */
+const keepStack = () => keepPlaces(stack.filter(({ route }) => !route.bundled))
+
 /** Tells pages that they were covered or uncovered. A page shows once it is drawn. */
 export function update() {
-  if (document.visibilityState === 'hidden') keepPlaces(stack)
+  if (document.visibilityState === 'hidden') keepStack()
   const next = document.visibilityState === 'hidden' ? undefined : top.value
   const former = shownPage.value
   if (former && former !== next) {
