@@ -74,6 +74,20 @@ it('sells a new product once its review has passed', async () => {
   await onTop(customer).getByText('肩颈热敷 40分钟').first().waitFor()
 })
 
+it('sends a withdrawn product again as it is, and opens one that has passed as it is now', async () => {
+  const page = await app.openAs(owner, '/pagesC/product-admin/product-audit?store_id=1')
+  const sent = (state: string, name: string) => onTop(page).getByRole('article').filter({ hasText: state }).filter({ hasText: name })
+  await sent('已撤销', '基础补水护理').getByRole('button', { name: '编辑' }).tap()
+  await button(page, '提交').tap()
+  await sent('审核中', '基础补水护理').waitFor()
+
+  const asked = page.waitForRequest('**/api/lifebeauty/approvegood')
+  await sent('已通过', '招牌面部清洁').getByRole('button', { name: '编辑' }).tap()
+  expect((await asked).postDataJSON()).not.toHaveProperty('approve_id')
+  await button(page, '提交').tap()
+  await page.getByText('您还未修改内容').waitFor()
+})
+
 it('finds products and orders, and the list knows what was changed there', async () => {
   const page = await app.openAs(owner, '/pagesC/product-admin/index?id=1')
   await onTop(page).getByRole('tab', { name: '已下架(0)' }).waitFor()

@@ -101,3 +101,12 @@ it('keeps the shop’s common title only when the server took it', async () => {
   await button(page, '美容师').tap()
   await title.getByText('美容师').waitFor()
 })
+
+it('gives nobody else the owner’s buttons', async () => {
+  const page = await app.openAs('13800138001', '/')
+  for (const path of ['index?id=1', 'collected-works?id=1']) {
+    await page.goto(`${app.url}/pagesC/technician-admin/${path}`)
+    await onTop(page).getByText('您不是该店铺的店主').waitFor()
+    expect(await onTop(page).getByRole('button').allInnerTexts()).not.toContain('编辑')
+  }
+})
