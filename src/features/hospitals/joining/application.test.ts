@@ -7,7 +7,8 @@ const contact = { settle_name: '周青', settle_mobile: '13900000001' }
 it.each([
   [{}, undefined],
   [{ settle_name: '', settle_mobile: '' }, '请输入姓名'],
-  [{ settle_name: ' ', settle_mobile: '' }, '手机号不能为空'],
+  [{ settle_name: ' ' }, '请输入姓名'],
+  [{ settle_mobile: '' }, '手机号不能为空'],
   [{ settle_mobile: '12900000001' }, '手机号格式有误'],
 ])('a contact with %o: %s', (change, fault) => expect(firstFault({ ...contact, ...change }, contactRules)?.[1]).toBe(fault))
 
