@@ -80,7 +80,7 @@ it('is where it was after a reload, but for pages whose query tells of a person'
   await titled(page, '口腔')
   await page.reload()
   await titled(page, '口腔')
-  expect(await page.title()).toContain('口腔')
+  await expect.poll(() => page.title()).toContain('口腔')
   await page.goBack()
   await atHome(page)
 
