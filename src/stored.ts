@@ -59,6 +59,5 @@ declare module '@/phone/storage' {
     goodsList: string
     shopInfos: Shop
     goodsCate: NonNullable<Shop['serviceCate']>
-    p: string
   }
 }

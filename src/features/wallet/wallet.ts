@@ -2,7 +2,6 @@ import { bindingBank, bindingBankEdit, verifyCode } from '@/api/bank-card'
 import {
   finaceChangeBrankData,
   finaceCheckPasswordData,
-  finaceData,
   finaceSetPasswordData,
   finaceWithdrawData,
   finaceWithdrawdetailData,
@@ -13,7 +12,7 @@ import type { HttpReply, Reply } from '@/api/request'
 import type { Withdrawal } from '@/api/types/partner'
 import { backTo } from '@/runtime/navigation'
 import type { Query } from '@/runtime/query'
-import { isAccepted, noAnswer, outcomeOf, type Outcome } from '@/shared/changes/answer'
+import { isAccepted, noAnswer } from '@/shared/changes/answer'
 
 type Answer = Promise<HttpReply<{ code?: number; status_code?: number; message?: string }>>
 
@@ -61,33 +60,21 @@ export const withdrawals = ({ type, store_id }: Query) =>
 /** 0 under review, 1 paid out, anything else refused. */
 export const stateOf = ({ status }: Withdrawal): number => (typeof status === 'object' ? status.value : status)
 
-/** Saves the card that came in the page's query, with the code that proves the number. Answers what to say, and whether it is saved. */
-export function cardSaver({ type, store_id, flag, mobile, true_name, id_number, bank_card_number = '', opening_bank }: Query) {
+/** Sends the card that came in the page's query, with the code that proves the number. */
+export function cardSender({ type, store_id, flag, mobile, true_name, id_number, bank_card_number, opening_bank }: Query) {
+  if (type === 'life') {
+    const card = { name: true_name, id_card: id_number, card: bank_card_number, bank_name: opening_bank }
+    return (code: string): Answer => finaceChangeBrankData({ store_id, ...card, verify_code: code })
+  }
+  const card = { true_name, id_number, bank_card_number, opening_bank, mobile }
   /** A code counts once: when only the card was refused, the card alone is sent again. */
   let proven = ''
-
-  async function saveShopCard(code: string): Promise<Outcome> {
-    const card = { name: true_name, id_card: id_number, card: bank_card_number, bank_name: opening_bank, verify_code: code }
-    const isSaved = async () => (await finaceData({ store_id })).data.data?.bank?.card === bank_card_number
-    return outcomeOf(finaceChangeBrankData({ store_id, ...card }), isSaved)
-  }
-
-  async function savePartnerCard(code: string): Promise<Outcome> {
+  return async (code: string): Answer => {
     if (proven !== code) {
-      const { data: proof } = await verifyCode({ mobile, verifyCode: code })
-      if (!isAccepted(proof)) return { done: false, words: proof.message ?? '' }
+      const proof = await verifyCode({ mobile, verifyCode: code })
+      if (!isAccepted(proof.data)) return proof
       proven = code
     }
-    const card = { true_name, id_number, bank_card_number, opening_bank, mobile }
-    const isSaved = async () => !!(await resetPsdData()).data.data?.bank_info?.endsWith(`(${bank_card_number.slice(-4)})`)
-    const { done, words } = await outcomeOf(flag === '1' ? bindingBankEdit(card) : bindingBank(card), isSaved)
-    return { done, words: done && flag !== '1' ? bound : words }
-  }
-
-  return async (code: string): Promise<Outcome> => {
-    const { done, words } = await (type === 'life' ? saveShopCard(code) : savePartnerCard(code))
-    return { done, words: words || (done ? bound : '') }
+    return flag === '1' ? bindingBankEdit(card) : bindingBank(card)
   }
 }
-
-const bound = '真棒！银行卡绑定成功'

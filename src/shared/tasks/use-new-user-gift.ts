@@ -1,21 +1,36 @@
 import { reactive } from 'vue'
-import { sendRegisterDewbitData } from '@/api/task-centre'
-import { msg, withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/changes/answer'
-import { oneAtATime } from '@/shared/changes/use-once'
+import { sendRegisterDewbitData, taskCenterData } from '@/api/task-centre'
+import type { TaskCell } from '@/api/types/points'
+import { msg } from '@/runtime/feedback'
+import { useChange } from '@/shared/changes/use-change'
 
-/** The Dewbit that a new member can have once. `onLost`: the answer did not come, the server knows whether they did. */
-export function useNewUserGift(onLost: () => void) {
+export const isNewUserGift = ({ type }: TaskCell) => type?.key === 'NEW_REGISTERED'
+/** The server's word on the button of whoever has it. */
+export const claimed = '已领取'
+
+/** The Dewbit that a new member can have once. */
+export function useNewUserGift() {
+  let hadBefore = false
+  const { run } = useChange({
+    rule: 'toggles',
+    isDone: async () => {
+      const { data: centre } = (await taskCenterData()).data
+      return !hadBefore && Object.values(centre?.task ?? {}).some((task) => isNewUserGift(task) && task.btn === claimed)
+    },
+    send: () => sendRegisterDewbitData({ source: 'app' }),
+    // A refusal is told by `code`, while `status_code` only says that the question was understood
+    accepts: ({ status_code, code }) => status_code === 0 && !code,
+    mask: '',
+    failed: ({ reply, words }) => msg(reply?.data?.desc || words),
+    done: () => void (gift.lqShowed = gift.isClaimed = true),
+  })
   const gift = reactive({
     lqShowed: false,
     isClaimed: false,
-    claim: oneAtATime(async () => {
-      const reply = await withLoading(() => answerOf(sendRegisterDewbitData({ source: 'app' })))
-      if (!reply) return onLost()
-      // A refusal is told by `code`, while `status_code` only says that the question was understood
-      if (reply.status_code !== 0 || reply.code) return msg(reply.data?.desc || reply.message)
-      gift.lqShowed = gift.isClaimed = true
-    }),
+    claim(task: TaskCell) {
+      hadBefore = task.btn === claimed
+      return run()
+    },
   })
   return gift
 }
