@@ -18,7 +18,7 @@ async function readBySomebodyElse(text: string, tab: string): Promise<Page> {
       .or(onTop(reader).getByRole('tab', { name: tab }))
       .first()
       .tap()
-    const found = onTop(reader).getByText(text).first()
+    const found = onTop(reader).getByRole('button', { name: text }).first()
     if (
       await found.waitFor({ timeout: 1500 }).then(
         () => true,
@@ -104,16 +104,12 @@ it('publishes a diary about an order, also when a picture and the first answer g
   await onTop(page).getByText('上传中').waitFor({ state: 'detached' })
 
   await page.route('**/api/diary/create', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
-  for (let times = 0; times < 2; times++) {
-    await button(page, '发布').tap()
-    await answer(page, '公开').tap()
-    if (!times) await page.getByText(/可能没有发布成功/).waitFor()
-  }
-  await answer(page, '再次发布').tap()
+  await button(page, '发布').tap()
+  await answer(page, '公开').tap()
   await onTop(page).getByText('发布成功，待审核').waitFor()
 
   const reader = await readBySomebodyElse('第四天，小斑变深了', '日记')
   await onTop(reader).getByText('3.5', { exact: false }).first().waitFor()
   await reader.goBack()
-  await expect.poll(() => onTop(reader).getByText('第四天，小斑变深了').count()).toBe(1)
+  await expect.poll(() => onTop(reader).getByRole('button', { name: '第四天，小斑变深了' }).count()).toBe(1)
 })

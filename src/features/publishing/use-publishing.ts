@@ -1,29 +1,39 @@
-import type { HttpReply, Reply } from '@/api/request'
+import { articlelist, userDiaryList } from '@/api/diary'
+import type { Reply } from '@/api/request'
 import type { Refused } from '@/api/types/common'
-import { confirm, msg, withLoading } from '@/runtime/feedback'
-import { isAccepted } from '@/shared/changes/answer'
-import { useOnce } from '@/shared/changes/use-once'
+import type { ContentItem, DiaryEntry } from '@/api/types/content'
+import { msg } from '@/runtime/feedback'
+import { useChange, type Change } from '@/shared/changes/use-change'
+import type { PagedReply } from '@/shared/loading/use-paged-list'
+import { useSession } from '@/store/session'
 
-/**
- * Sends what somebody wrote; `published` runs once the server has taken it. An answer that got lost is no refusal:
- * whoever tries again hears that it may be there already. `busy` stays until all is over.
- */
-export function usePublishing<Sent>(send: (what: Sent) => Promise<HttpReply<Reply>>, published: (what: Sent) => unknown) {
-  let isLost = false
+/** Sends what somebody wrote, and tells in the server's words what is wrong with it. */
+export function usePublishing<Sent, Body extends Reply, List extends PagedReply>(change: Change<[Sent], Body, List>) {
+  /** Whatever was changed after an answer got lost is not there yet, although the list has what was sent before. */
+  let latest = ''
 
-  return useOnce(async (what: Sent) => {
-    if (isLost && !(await confirm({ title: '提示', text: '刚才没有收到回应，内容可能已经发布。确定再发布一次吗？', confirmText: '再次发布' }))) return
-    const reply = await withLoading(
-      () =>
-        send(what).then(
-          ({ data }) => data,
-          () => undefined,
-        ),
-      '发布中',
-    )
-    isLost = !reply
-    if (!reply) return msg('网络异常，可能没有发布成功，请稍后再试', 2500)
-    if (!isAccepted(reply)) return msg((reply.data as Refused | null | undefined)?.validate || reply.message || '发布失败', 2500)
-    await published(what)
+  return useChange<[Sent], Body, List>({
+    mask: '发布中',
+    failed: ({ reply, words }) => msg((reply?.data as Refused | null | undefined)?.validate || words, 2500),
+    ...change,
+    ...(change.rule === 'adds' && { isIt: (row, sent) => JSON.stringify(sent) === latest && change.isIt(row, sent) }),
+    send: (sent) => {
+      latest = JSON.stringify(sent)
+      return change.send(sent)
+    },
   })
+}
+
+/** Articles (1) and galleries (2) stand in their author's own list from the first moment on, also while they wait for their review. */
+export const amongOwnPosts = (type: 1 | 2) => ({
+  rule: 'adds' as const,
+  list: () => articlelist({ user_id: useSession().userInfo.id ?? '', type, page: 1, limit: 20 }),
+  isIt: (row: ContentItem, { title }: { title: string }) => row.title === title.trim(),
+})
+
+/** So do diaries. Their words come back as HTML, and are no help in finding them. */
+export const amongOwnDiaries = {
+  rule: 'adds' as const,
+  list: () => userDiaryList({ user_id: useSession().userInfo.id ?? '', page: 1, limit: 20 }),
+  isIt: (row: DiaryEntry, { images }: { images: string[] }) => String(row.images ?? []) === String(images),
 }

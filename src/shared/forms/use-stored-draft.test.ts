@@ -55,3 +55,23 @@ it('never comes back once it was dropped, whatever its pages still do', () => {
   expect(editor().hasContent()).toBe(false)
   expect(localStorage).toHaveLength(0)
 })
+
+it('follows another window that works on the same draft, and writes nothing back', () => {
+  const { draft, close } = editor()
+  Object.assign(draft, { title: '一', goods: 3 })
+  const storeElsewhere = (text: string | null) => {
+    if (text === null) localStorage.removeItem('createArticleInfo.1')
+    else localStorage.setItem('createArticleInfo.1', text)
+    window.dispatchEvent(new StorageEvent('storage', { key: 'createArticleInfo.1' }))
+  }
+  const theirs = '{"list":["二"],"title":"一二"}'
+  storeElsewhere(theirs)
+  expect(draft).toEqual({ title: '一二', list: ['二'] })
+  expect(localStorage.getItem('createArticleInfo.1')).toBe(theirs)
+  draft.list.push('三')
+  expect(getStorageSync('createArticleInfo.1')).toEqual({ title: '一二', list: ['二', '三'] })
+  // Published or given up there
+  storeElsewhere(null)
+  expect(draft).toEqual({ title: '', list: [] })
+  close()
+})

@@ -1,5 +1,5 @@
 import { effectScope, onScopeDispose, reactive, watch } from 'vue'
-import { getStorageSync, removeStorage, setStorage } from '@/phone/storage'
+import { getStorageSync, onStoredElsewhere, removeStorage, setStorage } from '@/phone/storage'
 import { onShow, usePage } from '@/runtime/page'
 import { useSession } from '@/store/session'
 
@@ -15,9 +15,16 @@ interface StoredDraft {
   pages: number
   /** From now on it is kept no more. */
   stop: () => void
+  /** Takes what the phone keeps now. */
+  renew: () => void
 }
 
 const opened = new Map<DraftKey, StoredDraft>()
+
+// Two windows on the same draft would otherwise overwrite each other's work
+onStoredElsewhere((changed) => {
+  for (const [key, draft] of opened) if (changed === null || changed === key) draft.renew()
+})
 
 /**
  * What somebody writes in an editor, perhaps for days: the phone keeps every change until it is published or given up.
@@ -48,13 +55,19 @@ export function useStoredDraft<Draft extends object>(name: DraftName, initial: (
 }
 
 function open(key: DraftKey, initial: () => object): StoredDraft {
-  const draft = reactive({ ...initial(), ...(getStorageSync(key) || {}) })
+  const kept = () => ({ ...initial(), ...(getStorageSync(key) || {}) })
+  const draft = reactive(kept())
   const empty = JSON.stringify(initial())
   const isEmpty = () => JSON.stringify(draft) === empty
 
   const scope = effectScope(true)
-  // What the phone refuses to keep lasts as long as the app runs
-  const keep = () => void (isEmpty() ? removeStorage(key) : setStorage(key, draft)).catch(() => {})
+  let isRenewing = false
+  function keep() {
+    // Written back, it could undo what the other window has stored since
+    if (isRenewing) return
+    // What the phone refuses to keep lasts as long as the app runs
+    void (isEmpty() ? removeStorage(key) : setStorage(key, draft)).catch(() => {})
+  }
   scope.run(() => watch(draft, keep, { flush: 'sync' }))
 
   const stored: StoredDraft = {
@@ -65,6 +78,13 @@ function open(key: DraftKey, initial: () => object): StoredDraft {
     stop: () => {
       scope.stop()
       if (opened.get(key) === stored) opened.delete(key)
+    },
+    renew() {
+      const now = kept()
+      isRenewing = true
+      for (const field of Object.keys(draft)) if (!(field in now)) Reflect.deleteProperty(draft, field)
+      Object.assign(draft, now)
+      isRenewing = false
     },
   }
   opened.set(key, stored)

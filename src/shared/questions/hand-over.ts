@@ -1,31 +1,32 @@
+import { computed } from 'vue'
+import { askAnswerListData } from '@/api/article'
 import type { Id } from '@/api/types/common'
-import type { Answer, Question } from '@/api/types/content'
-import { getStorageSync, setStorage } from '@/phone/storage'
+import type { Question } from '@/api/types/content'
 import { push } from '@/runtime/navigation'
+import { handOver, openWith, useHanded } from '@/shared/hand-over/hand-over'
+import { useRecord } from '@/shared/loading/use-record'
 
-/** No endpoint gives a single question: whoever opens one hands it over. */
-const handOver = (question: Question) => void setStorage('questionData', question).catch(() => {})
-
-/** The question with this id, if it is the one that was handed over last. */
-export function handedOver(id?: Id): Question | undefined {
-  const question = getStorageSync('questionData')
-  return question && String(question.id) === String(id) ? question : undefined
-}
-
-/** An answer as it stands now: the list from which its question was opened takes it over. */
-export function keepAnswer(answer: Answer) {
-  const question = getStorageSync('questionData')
-  if (question && !Array.isArray(question.answer) && question.answer?.answer_id === answer.answer_id) handOver({ ...question, answer })
-}
+const openedQuestion = handOver<Question | undefined>()
 
 /** Opens a question with the answer that its card shows, or with all answers. */
-export function openQuestion(question: Question, type: 'detail' | 'list') {
-  handOver(question)
-  push('/pagesA/news-detail/ask-detail', { id: question.id, type })
-}
+export const openQuestion = (question: Question, type: 'detail' | 'list', open: (...to: Parameters<typeof push>) => unknown = push) =>
+  openWith(openedQuestion, question, () => open('/pagesA/news-detail/ask-detail', { id: question.id, type }))
 
-/** Opens the page to write an answer, under the question. */
-export function answerQuestion(question: Question) {
-  handOver(question)
-  push('/pagesA/news-detail/add-answer', { id: question.id })
+/** Opens the page to write an answer, under the question if it is known. */
+export const answerQuestion = (id: Id, question?: Question) => openWith(openedQuestion, question, () => push('/pagesA/news-detail/add-answer', { id }))
+
+/** The question of this page. No endpoint gives a single one: who came by a notice or a link has it looked for among the latest. */
+export function useQuestion(id: Id) {
+  const handed = useHanded(openedQuestion)
+  const found = useRecord(
+    async () => {
+      const { data: reply, ...rest } = await askAnswerListData({ project_id: '', page: 1, per_page: 100 })
+      return { ...rest, data: { ...reply, data: reply.data?.data?.find((question) => String(question.id) === String(id)) } }
+    },
+    { immediate: !handed.value },
+  )
+  return {
+    question: computed(() => handed.value ?? found.data),
+    isLooking: computed(() => !handed.value && !found.data && found.state === 'loading'),
+  }
 }

@@ -1,22 +1,32 @@
 import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
 import { confirm, msg } from '@/runtime/feedback'
-import { answerOf, isAccepted } from '@/shared/changes/answer'
+import { isAccepted } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 import type { PagedList } from '@/shared/loading/use-paged-list'
-import { oneAtATime } from '@/shared/changes/use-once'
 
-/** Asks before something of one's own is deleted for good. Answers whether there is nothing more to decide: it is gone, or stays after all. */
-export const useRemoval = <Row extends { id: Id }>(list: PagedList<Row>, send: (data: { id: Id }) => Promise<HttpReply<Reply>>) =>
-  oneAtATime(async (row: Row) => {
-    if (!(await confirm({ title: '提示', text: '是否删除', confirmText: '删除', cancelText: '取消' }))) return true
-    const reply = await answerOf(send({ id: row.id }))
-    // It may be gone all the same
-    if (!reply) void list.reload()
-    else if (!isAccepted(reply)) msg(reply.message || '删除失败，请稍后再试')
-    else {
+/**
+ * Asks before something of one's own is deleted for good. Answers whether there is nothing more to decide: it is gone, or stays after all.
+ * `read` asks for it alone: the server refuses what is gone.
+ */
+export function useRemoval<Row extends { id: Id }>(
+  list: PagedList<Row>,
+  send: (data: { id: Id }) => Promise<HttpReply<Reply>>,
+  read: (id: Id) => Promise<HttpReply<Reply>>,
+) {
+  const { run } = useChange({
+    rule: 'toggles',
+    isDone: async ({ id }: Row) => !isAccepted((await read(id)).data),
+    send: ({ id }) => send({ id }),
+    done(_, row) {
       list.remove([row])
       msg('删除成功')
-      return true
-    }
-    return false
+    },
   })
+
+  return async (row: Row): Promise<boolean> => {
+    if (!(await confirm({ title: '提示', text: '是否删除', confirmText: '删除', cancelText: '取消' }))) return true
+    await run(row)
+    return !list.rows.includes(row)
+  }
+}

@@ -4,7 +4,6 @@ import { likeAnswer } from '@/shared/content/operations'
 import { keepCurrent } from '@/shared/loading/keep-current'
 import { loginPage } from '@/shared/login/login-pages'
 import type { Followed } from '@/shared/people/follow'
-import { keepAnswer } from '@/shared/questions/hand-over'
 import { useSession } from '@/store/session'
 
 /** What people do with the answers in sight. `load` asks for them anew. */
@@ -17,7 +16,6 @@ export function useAnswers(answers: () => Answer[], load: () => unknown) {
     async like(answer: Answer) {
       if (!session.hasLogin) return push(loginPage)
       await likeAnswer(answer)
-      keepAnswer(answer)
     },
     /** All answers of one person tell the same. */
     follow({ answerer_info: author }: Answer, followed: Followed) {
@@ -25,7 +23,6 @@ export function useAnswers(answers: () => Answer[], load: () => unknown) {
         const { id, type } = answer.answerer_info ?? {}
         if (id !== author?.id || type !== author?.type) continue
         answer.user_info = { ...answer.user_info, follow: followed }
-        keepAnswer(answer)
       }
     },
   }
