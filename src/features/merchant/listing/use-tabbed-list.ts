@@ -19,7 +19,8 @@ interface Options<Body, Setup> {
 
 /** A paged list under tabs, as the back office has many. */
 export function useTabbedList<Body extends PagedReply, Setup>({ prepare, tabsOf, load, start = -1, immediate = true }: Options<Body, Setup>) {
-  const tabs = shallowRef<Tab[]>([])
+  /** Unknown until the first answer: their place stays free meanwhile. */
+  const tabs = shallowRef<Tab[]>()
   const tab = ref<Id>(start)
   let newest = 0
 
@@ -29,13 +30,15 @@ export function useTabbedList<Body extends PagedReply, Setup>({ prepare, tabsOf,
       ({ data }) => data,
       () => undefined,
     )
-    if (mine === newest && reply?.data && isAccepted(reply)) tabs.value = tabsOf(reply.data) ?? []
+    if (mine !== newest) return
+    if (reply?.data && isAccepted(reply)) tabs.value = tabsOf(reply.data)
+    tabs.value ??= []
   }
 
   const list = usePagedList(
     (page) => {
       // Whoever retries the list gets the tabs that failed with it
-      if (!tabs.value.length) void loadTabs()
+      if (!tabs.value?.length) void loadTabs()
       return load(tab.value, page)
     },
     { immediate },
@@ -52,7 +55,7 @@ export function useTabbedList<Body extends PagedReply, Setup>({ prepare, tabsOf,
     },
     /** Rows and counts may have changed; whoever looks at them keeps the place. */
     renew() {
-      if (tabs.value.length) void loadTabs()
+      if (tabs.value?.length) void loadTabs()
       return list.reload()
     },
   }
