@@ -1,20 +1,17 @@
-import { onScopeDispose, watch } from 'vue'
+import { onScopeDispose } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
 import { hideKeyboard } from '@/phone/keyboard'
 import { oneAtATime } from '@/shared/changes/use-once'
-import { footprintOf, keepGuestFootprint } from '@/shared/visits/footprints'
+import { footprintOf, useGuestFootprint } from '@/shared/visits/footprints'
 import { keepCurrent } from '@/shared/loading/keep-current'
 import { useRecord } from '@/shared/loading/use-record'
 import { wait } from '@/shared/time/wait'
 
-/** The goods of a campaign that a page is about. Guests leave a footprint with every load, as on any goods. */
+/** The goods of a campaign that a page is about. */
 export function useCampaign<Data extends { id: Id }>(ask: () => Promise<HttpReply<Reply<Data>>>) {
   const record = useRecord(ask)
-  watch(
-    () => record.data,
-    (loaded) => loaded && keepGuestFootprint(footprintOf.goods, loaded.id),
-  )
+  useGuestFootprint(footprintOf.goods, () => record.data)
   // Whether one may buy is the user's own
   keepCurrent(record.load)
   hideKeyboard()

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { saveMyFootmarks } from '@/api/home'
 import { getStorageSync, setStorage } from '@/phone/storage'
 import type { Id } from '@/api/types/common'
@@ -15,8 +16,13 @@ export interface GuestFootprint {
 
 const key = 'footprint'
 
+/** One visit leaves one footprint, however often what the page shows is asked for again. */
+export function useGuestFootprint(type: GuestFootprint['type'], shown: () => { id: Id } | undefined) {
+  watch(shown, (found) => found && keepGuestFootprint(type, found.id), { once: true })
+}
+
 /** The server keeps what a user opens. What a guest opens waits on the phone for the next login, newest first. */
-export function keepGuestFootprint(type: GuestFootprint['type'], object_id: Id) {
+function keepGuestFootprint(type: GuestFootprint['type'], object_id: Id) {
   if (useSession().hasLogin) return
   const footprints = getStorageSync(key) || []
   // A full storage costs the history its newest entry and nothing else

@@ -1,7 +1,7 @@
 import { computed, watch } from 'vue'
 import { lifebeautyGooddetail } from '@/api/local-shop'
 import type { Id } from '@/api/types/common'
-import { footprintOf, keepGuestFootprint } from '@/shared/visits/footprints'
+import { footprintOf, useGuestFootprint } from '@/shared/visits/footprints'
 import { useFavorite } from '@/shared/goods/use-favorite'
 import { keepCurrent } from '@/shared/loading/keep-current'
 import { readLocation } from '@/shared/location/record'
@@ -15,12 +15,9 @@ export function useService(id: Id) {
 
   watch(
     () => record.data,
-    (service) => {
-      if (!service) return
-      setKept(!!service.isfavorite)
-      keepGuestFootprint(footprintOf.shopGoods, service.id)
-    },
+    (service) => service && setKept(!!service.isfavorite),
   )
+  useGuestFootprint(footprintOf.shopGoods, () => record.data)
   // Favourites are the user's own
   keepCurrent(record.load)
 

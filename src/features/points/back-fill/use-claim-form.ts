@@ -1,12 +1,12 @@
 import { ref } from 'vue'
 import { replenishCreate, replenishIndex } from '@/api/dewbit-backfill'
-import { msg, withLoading } from '@/runtime/feedback'
+import { msg } from '@/runtime/feedback'
 import { backTo, openPages } from '@/runtime/navigation'
-import { noAnswer, outcomeOf } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 import { useFaults } from '@/shared/forms/use-faults'
+import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { isMobile } from '@/shared/login/phone-number'
 import { useDraft } from '@/shared/forms/use-draft'
-import { oneAtATime } from '@/shared/changes/use-once'
 
 const claims = '/pagesA/replenish/index'
 
@@ -22,35 +22,37 @@ export function useClaimForm() {
     ['productImage', '请添加相关项目图片', ({ productImage }) => !productImage.length && !uploading.value],
     ['hospital', '请填写医疗机构', ({ hospital }) => !hospital.trim()],
     ['product', '请填写项目名称', ({ product }) => !product.trim()],
-    ['account', '请填写消费金额'],
+    ['account', '请填写消费金额', ({ account }) => !(Number(account) > 0)],
   ])
   const popShow = ref(false)
 
-  /** A claim was sent and nobody knows whether it arrived. Its pictures tell: no other claim has them. */
-  let isLost = false
-  const hasArrived = () =>
-    replenishIndex({ page: 1, limit: 10, status: 0 }).then(
-      ({ data }) => (data.data ?? []).some(({ gallery }) => gallery?.some((path) => draft.productImage.includes(path))),
-      () => false,
-    )
+  const { run: send } = useChange({
+    rule: 'adds',
+    list: () => replenishIndex({ page: 1, limit: 10, status: 0 }),
+    // No other claim has these pictures
+    isIt: ({ gallery }) => !!gallery?.some((path) => draft.productImage.includes(path)),
+    send: () =>
+      replenishCreate({
+        mobile: draft.phone,
+        name: draft.name,
+        consumption_project: draft.product,
+        consumption_organization: draft.hospital,
+        price: draft.account,
+        gallery: draft.productImage,
+      }),
+    mask: '正在提交',
+    done: () => void (popShow.value = true),
+    failed: ({ words }) => msg(words || '提交审核失败，请重新提交！'),
+  })
 
-  async function send() {
-    if (isLost && (await hasArrived())) return true
-    const { name, phone, productImage, hospital, product, account } = draft
-    const { done, words } = await outcomeOf(
-      replenishCreate({ mobile: phone, name, consumption_project: product, consumption_organization: hospital, price: account, gallery: productImage }),
-      hasArrived,
-    )
-    isLost = words === noAnswer
-    if (!done) msg(isLost ? noAnswer : '提交审核失败，请重新提交！')
-    return done
-  }
-
-  const toSubmit = oneAtATime(async () => {
+  function toSubmit() {
     if (!isSound()) return
     if (uploading.value) return msg('图片还没有上传完成')
-    popShow.value = await withLoading(send, '正在提交')
-  })
+    void send()
+  }
+
+  const isFilled = () => Object.values(draft).some((value) => value.length > 0)
+  useLeaveQuestion(() => !popShow.value && isFilled())
 
   function toSure() {
     popShow.value = false

@@ -4,7 +4,7 @@ import type { Id, Position } from '@/api/types/common'
 import type { Goods } from '@/api/types/goods'
 import { hideKeyboard } from '@/phone/keyboard'
 import { currentPosition } from '@/phone/location'
-import { footprintOf, keepGuestFootprint } from '@/shared/visits/footprints'
+import { footprintOf, useGuestFootprint } from '@/shared/visits/footprints'
 import { keepCurrent } from '@/shared/loading/keep-current'
 import { useRecord } from '@/shared/loading/use-record'
 import { mainSku } from './sku'
@@ -24,11 +24,8 @@ export function useGoods(goodsId: Id, onGoods: (goods: Goods, position: Position
   const chosen = shallowRef<Id>()
   const sku = computed(() => goods.value?.skus.find(({ id }) => id === chosen.value) ?? mainSku(goods.value?.skus ?? []))
 
-  watch(goods, (loaded) => {
-    if (!loaded) return
-    keepGuestFootprint(footprintOf.goods, loaded.id)
-    onGoods(loaded, position ?? {})
-  })
+  watch(goods, (loaded) => loaded && onGoods(loaded, position ?? {}))
+  useGuestFootprint(footprintOf.goods, () => goods.value)
 
   // Favourites and likes are the user's own
   keepCurrent(record.load)
