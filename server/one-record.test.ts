@@ -32,10 +32,7 @@ const figures: Record<string, Place[]> = {
     ['GET /diary/info/1', 'data.like_num'],
     ['GET /diary/user_diary_list/tourist?user_id=1&limit=100', 'data.data.1.like_num'],
   ],
-  'a favourite': [
-    ['GET /get_goods_info?goods_id=1', 'data.favorite'],
-    ['GET /get_goods_list?limit=100', 'data.1.favorite'],
-  ],
+  'a favourite': [['GET /get_goods_info?goods_id=1', 'data.favorite']],
   'whom a member follows': [
     ['GET /my/index', 'data.follow_num'],
     ['GET /homepage/index?user_id=1', 'data.follow_num'],

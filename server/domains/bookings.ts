@@ -1,7 +1,7 @@
 import type { Reply } from '@/api/contract/reply'
 import { get, post, signedIn, type Call, type Endpoint } from '../frame/endpoints'
 import type { Params } from '../frame/params'
-import { ok, pagedInside, pageOf, refuse } from '../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../frame/reply'
 import { bookings, type Booking } from '../records/bookings'
 import { accountOf, isMobile } from '../records/accounts'
 import { clinics } from '../records/clinics'
@@ -63,15 +63,16 @@ export const bookingEndpoints: Endpoint[] = [
     signedIn(({ world, userId, params }) => {
       const own = bookings(world).all.filter(({ user_id }) => user_id === userId)
       const page = pageOf(own.reverse(), params)
-      const rows = page.rows.map(({ id, company_id, name, mobile, booking_status, sign_up_id }) => ({
-        id,
-        company_name: clinics(world).find(company_id)?.name ?? '',
-        name,
-        mobile,
-        booking_status,
-        ...(booking_status === 1 && sign_up_id && { activity_id: sign_up_id }),
-      }))
-      return pagedInside({ ...page, rows })
+      return pagedInside(
+        withRows(page, ({ id, company_id, name, mobile, booking_status, sign_up_id }) => ({
+          id,
+          company_name: clinics(world).find(company_id)?.name ?? '',
+          name,
+          mobile,
+          booking_status,
+          ...(booking_status === 1 && sign_up_id && { activity_id: sign_up_id }),
+        })),
+      )
     }),
   ),
 

@@ -1,3 +1,4 @@
+import type { HospitalActivity } from '@/api/types/hospital'
 import { get, post, signedIn, type Call, type Endpoint } from '../frame/endpoints'
 import { ok, refuse } from '../frame/reply'
 import { accountOf, redeemer } from '../records/accounts'
@@ -9,7 +10,7 @@ import { eventRow, events, type ClinicEvent } from '../records/events'
 import { signUp, signUps, type SignUp } from '../records/sign-ups'
 
 /** What people read before they sign up. */
-function detail({ world, userId }: Call, event: ClinicEvent) {
+function detail({ world, userId }: Call, event: ClinicEvent): HospitalActivity {
   const clinic = clinics(world).find(event.company_id)
   return {
     ...eventRow(event),

@@ -60,6 +60,12 @@ export function pageOf<Row>(rows: readonly Row[], params: Params, size = 10): Pa
   }
 }
 
+/** A page with its rows written out as the call gives them. */
+export const withRows = <Kept, Row>({ rows, ...paging }: Page<Kept>, write: (row: Kept) => NoInfer<Row>): Page<Row> => ({
+  ...paging,
+  rows: rows.map((row) => write(row)),
+})
+
 /** Rows in `data.data`, the paging fields beside them. */
 export function pagedInside<Given extends object = Unknown>(
   page: Page<RowOf<DataOf<NonNullable<DataOf<Told<Given>>>>>>,

@@ -1,3 +1,4 @@
+import type { UserInfo } from '@/api/types/accounts'
 import { areaList } from '@vant/area-data'
 import users from '../content/users.json' with { type: 'json' }
 import { seededPasswordHash, type PasswordHash } from '../frame/passwords'
@@ -90,12 +91,11 @@ export const accountFor = (world: World, mobile: string, beginnings?: Beginnings
   accountOfMobile(world, mobile) ?? createAccount(world, mobile, beginnings)
 
 /** What an account's own user may read of it. */
-export const userInfoOf = ({ id, name, avatar, mobile, type, password, info }: Account) => ({
+export const userInfoOf = ({ id, name, avatar, mobile, password, info }: Account): UserInfo => ({
   id,
   name,
   avatar,
   mobile,
-  type,
   has_pwd: password ? 1 : 0,
   info: { ...info },
 })

@@ -1,4 +1,4 @@
-import type { ContentType } from '@/api/types/content'
+import type { ContentItem, ContentType } from '@/api/types/content'
 import articleSeeds from '../content/articles.json' with { type: 'json' }
 import { perWorld, type World } from '../world'
 import { accountOf } from './accounts'
@@ -169,7 +169,7 @@ function authorRecord(reader: Reader, article: Article) {
 export const commentCount = (world: World, type: string, id: number) => commentsOn(world, type, id).length
 
 /** An item of any list of posts. */
-export function articleRow(reader: Reader, article: Article) {
+export function articleRow(reader: Reader, article: Article): ContentItem {
   const { world, userId } = reader
   const { id, type, release_type, title, description, images, gallery, video, video_duration, video_play_num, browse_num } = article
   return {
@@ -191,7 +191,6 @@ export function articleRow(reader: Reader, article: Article) {
       return treatment ? [goodsRow(reader, treatment)] : []
     }),
     projects: projectNames(world, article.project_id ? [article.project_id] : []),
-    tags: article.tags,
     like_num: articleLikes(world, article),
     like_id: isMarked(world, 'like', userId, 'article', id) ? 1 : null,
     comment_num: commentCount(world, 'article', id),
@@ -205,7 +204,6 @@ export function articleRow(reader: Reader, article: Article) {
     ...authorRecord(reader, article),
     is_follows: Number(isAuthorFollowed(reader, article)),
     city_id: article.city_id,
-    is_recom: article.is_recom,
     is_top: article.is_top,
     is_hot: article.is_hot,
     is_audit: article.is_audit,
@@ -217,7 +215,7 @@ export function articleRow(reader: Reader, article: Article) {
 }
 
 /** A post on its own page. */
-export function articleInfo(reader: Reader, article: Article) {
+export function articleInfo(reader: Reader, article: Article): ContentItem {
   const row = articleRow(reader, article)
   const { kind } = authorOf(article)
   return {

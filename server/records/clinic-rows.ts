@@ -1,3 +1,4 @@
+import type { HospitalEntry } from '@/api/types/hospital'
 import type { World } from '../world'
 import { areaName, distanceTexts } from './areas'
 import type { Clinic } from './clinics'
@@ -9,7 +10,7 @@ import { soldOf, treatmentsOf } from './treatments'
 export const visitsOf = (world: World, clinicId: number): number => treatmentsOf(world, clinicId).reduce((sum, treatment) => sum + soldOf(treatment), 0)
 
 /** A row of any list of clinics. Lists name the same count differently. */
-export function clinicRow(reader: Reader, clinic: Clinic) {
+export function clinicRow(reader: Reader, clinic: Clinic): HospitalEntry {
   const { world, params } = reader
   const treatments = treatmentsOf(world, clinic.id)
   const doctorCount = doctorsOf(world, clinic.id).length
@@ -23,15 +24,12 @@ export function clinicRow(reader: Reader, clinic: Clinic) {
     logo: clinic.logo,
     type: clinic.type,
     nature: clinic.nature,
-    is_join: clinic.is_join,
-    zizhi_status: clinic.zizhi_status,
     brand_id: clinic.nature === 3 ? clinic.id : 0,
-    is_fine_select: { value: clinic.detail.grade === 3 ? 1 : 0, name: '优选' },
+    is_fine_select: { value: clinic.detail.grade === 3 ? 1 : 0 },
     grade: clinic.detail.grade,
-    detail: { grade: clinic.detail.grade, tags: clinic.detail.tags },
+    detail: { grade: clinic.detail.grade },
     scores: clinic.scores,
     new_scores: clinic.scores,
-    star: clinic.scores,
     show_reserve_num: visitsOf(world, clinic.id),
     show_case_num: casesOf(world, 'company_id', clinic.id),
     doctor_num: doctorCount,
@@ -41,8 +39,6 @@ export function clinicRow(reader: Reader, clinic: Clinic) {
     city_id: clinic.city_id,
     city_name: areaName(clinic.city_id),
     area_name: areaName(clinic.area_id),
-    latitude: clinic.latitude,
-    longitude: clinic.longitude,
     ...distanceTexts(params, clinic),
     goods,
     goodTwo: goods,

@@ -1,3 +1,4 @@
+import type { Comment as ListedComment } from '@/api/types/content'
 import commentSeeds from '../content/comments.json' with { type: 'json' }
 import type { World } from '../world'
 import { accountOf } from './accounts'
@@ -39,7 +40,7 @@ export const commentsOn = (world: World, type: string, id: number): Comment[] =>
 export const commentLikes = (world: World, { id, earlier_likes }: Comment) => earlier_likes + markersOf(world, 'like', 'comment', id).length
 
 /** A comment as its thread shows it, without its replies. */
-export function commentRow({ world, userId }: Reader, comment: Comment) {
+export function commentRow({ world, userId }: Reader, comment: Comment): ListedComment {
   const user = accountOf(world, comment.user_id)
   const answered = comments(world).find(comment.reply_id)
   return {

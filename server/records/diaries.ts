@@ -1,3 +1,4 @@
+import type { DiaryEntry } from '@/api/types/content'
 import treatmentSeeds from '../content/diaries.json' with { type: 'json' }
 import { perWorld, type World } from '../world'
 import { accountOf } from './accounts'
@@ -6,7 +7,7 @@ import { postPictures } from './pictures'
 import { popularity, type Reader } from './reader'
 import { Table } from './table'
 import { plainText } from './texts'
-import { dateText, dateTimeText, daysAgo } from './times'
+import { dateText, daysAgo } from './times'
 
 /** What somebody wrote about a treatment, for example on the fourth day after it. */
 export interface Diary {
@@ -90,7 +91,7 @@ export const diaryLikes = (world: World, { id, earlier_likes }: Diary) => earlie
 export const headingOf = ({ name, content }: Diary): string => name || plainText(content).slice(0, 30)
 
 /** A card of any list of diaries. */
-export function diaryRow({ world, userId }: Reader, diary: Diary) {
+export function diaryRow({ world, userId }: Reader, diary: Diary): DiaryEntry & { id: number; content: string } {
   const creator = accountOf(world, diary.creator_id)
   const { id, images, creator_id, is_audit, audit_note, is_private } = diary
   const name = headingOf(diary)
@@ -109,6 +110,5 @@ export function diaryRow({ world, userId }: Reader, diary: Diary) {
     is_audit,
     audit_note,
     is_private,
-    created_at: dateTimeText(diary.created_at),
   }
 }

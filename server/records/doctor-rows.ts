@@ -1,3 +1,4 @@
+import type { Doctor as ListedDoctor } from '@/api/types/hospital'
 import type { World } from '../world'
 import { clinicBrief } from './clinics'
 import { casesOf } from './diaries'
@@ -14,17 +15,15 @@ export const visitsTo = (world: World, { id }: Pick<Doctor, 'id'>): number =>
   )
 
 /** A row of any list of doctors. */
-export function doctorRow(reader: Reader, doctor: Doctor) {
+export function doctorRow(reader: Reader, doctor: Doctor): ListedDoctor {
   const { world } = reader
   const cases = casesOf(world, 'doctor_id', doctor.id)
   return {
     ...briefOfDoctor(reader, doctor),
-    sex: doctor.sex,
     star: doctor.star,
     effect: doctor.effect,
     major: doctor.major,
     service: doctor.service,
-    case_num: cases,
     show_case_num: cases,
     show_reserve_num: visitsTo(world, doctor),
     reserve_num: popularity(doctor.id, 900),

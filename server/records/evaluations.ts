@@ -1,3 +1,4 @@
+import type { Evaluation as ListedEvaluation } from '@/api/types/goods'
 import evaluationSeeds from '../content/evaluations.json' with { type: 'json' }
 import { accountOf } from './accounts'
 import { commentsOn } from './comments'
@@ -45,7 +46,7 @@ export const evaluations = seeded(evaluationSeeds, ({ days_ago, ...evaluation },
 }))
 
 /** A row of any list of evaluations. Who wrote an anonymous one stays with the server. */
-export function evaluationRow({ world, userId }: Reader, evaluation: Evaluation) {
+export function evaluationRow({ world, userId }: Reader, evaluation: Evaluation): ListedEvaluation {
   const account = accountOf(world, evaluation.user_id)
   const user =
     evaluation.is_anonymous || !account

@@ -1,3 +1,4 @@
+import type { GroupGoods } from '@/api/types/campaign'
 import campaigns from '../content/campaigns.json' with { type: 'json' }
 import type { World } from '../world'
 import { cents, yuan } from './money'
@@ -49,7 +50,7 @@ export const openGroupBuys = (world: World): GroupBuy[] => groupBuys(world).all.
 export const runsStill = (world: World, { ends_at }: { ends_at: number }) => ends_at > world.now()
 
 /** A group buy in any list. */
-export function groupGoodsRow({ world, userId }: Pick<Reader, 'world' | 'userId'>, groupBuy: GroupBuy) {
+export function groupGoodsRow({ world, userId }: Pick<Reader, 'world' | 'userId'>, groupBuy: GroupBuy): GroupGoods {
   const { id, goods_id, goods_name, scope, groupon_price, sale_price, reserve_price } = groupBuy
   const runs = runsStill(world, groupBuy)
   const joined = groupsOf(world, groupBuy).reduce((sum, { member_ids }) => sum + member_ids.length, 0)
@@ -72,7 +73,7 @@ export function groupGoodsRow({ world, userId }: Pick<Reader, 'world' | 'userId'
 }
 
 /** The same with everything that its own page shows. */
-export function groupGoodsDetail(reader: Pick<Reader, 'world' | 'userId'>, groupBuy: GroupBuy) {
+export function groupGoodsDetail(reader: Pick<Reader, 'world' | 'userId'>, groupBuy: GroupBuy): GroupGoods {
   const treatment = treatments(reader.world).find(groupBuy.goods_id)
   return {
     ...groupGoodsRow(reader, groupBuy),

@@ -1,3 +1,4 @@
+import type { TaskCell } from '@/api/types/points'
 import points from '../content/points.json' with { type: 'json' }
 import type { World } from '../world'
 import { hasNewUserGift } from './new-user-gift'
@@ -5,7 +6,7 @@ import { hasNewUserGift } from './new-user-gift'
 const pictures: Record<string, string> = { INVITE: 'invite', FRIEND_BUY: 'friend-buy', SONSUME: 'spend', NEW_REGISTERED: 'gift', DIARYS: 'diary' }
 
 /** What members can always do for Dewbit, in the order in which the app shows it. */
-export const growthTasks = (world: World, userId: number) =>
+export const growthTasks = (world: World, userId: number): (TaskCell & { type: { key: string } })[] =>
   points.tasks.growth.map(({ key, ...task }) => ({
     ...task,
     type: { key },

@@ -5,6 +5,7 @@ import { cityNear, districtsOf, provinces } from './areas'
 import { articleRow, articles } from './articles'
 import { clinics } from './clinics'
 import { clinicRow } from './clinic-rows'
+import { doctors } from './doctors'
 import { isMarked, toggleMark } from './marks'
 import { shopRow, shops } from './shops'
 import { goodsRow, treatments } from './treatments'
@@ -19,13 +20,13 @@ test('rows tell what stands behind a record', () => {
   const row = goodsRow(reader, treatment)
   expect(row.sku!.sale_price).toBe(treatment.skus.find(({ is_main }) => is_main)?.sale_price)
   expect(row.company).toMatchObject({ id: clinic.id, name: clinic.name, distance: expect.stringMatching(/^[\d.]+k?m$/) as string })
-  expect(row.doctors.map(({ company_id }) => company_id)).toEqual(treatment.doctor_ids.map(() => clinic.id))
+  expect(row.doctors!.map(({ name }) => name)).toEqual(treatment.doctor_ids.map((id) => doctors(world).find(id)!.name))
   expect(clinicRow({ ...reader, params: new Params({}) }, clinic).distance).toBe('')
 })
 
 test('every seeded post and shop can be written out', () => {
   for (const article of articles(world).all) expect(articleRow(reader, article).title).not.toBe('')
-  for (const shop of shops(world).all) expect(shopRow(reader, shop).popgoods.length).toBeGreaterThan(0)
+  for (const shop of shops(world).all) expect(shopRow(reader, shop).popgoods!.length).toBeGreaterThan(0)
 })
 
 test('a world of its own: changes and ages never leave it', () => {

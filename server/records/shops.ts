@@ -1,7 +1,8 @@
+import type { ShopEntry, ShopGoodsEntry } from '@/api/types/shop'
 import shopSeeds from '../content/shops.json' with { type: 'json' }
 import { perWorld, type World } from '../world'
 import { areaName, distanceTexts, walkTexts } from './areas'
-import { isMarked, markersOf } from './marks'
+import { markersOf } from './marks'
 import { postPictures, shopPictures, shopServicePictures, userPicture } from './pictures'
 import { popularity, type Reader } from './reader'
 import { seeded, Table, without } from './table'
@@ -145,8 +146,8 @@ export const fullAddress = ({ area_id, address }: Shop) => `${areaName(area_id)}
 export const shopDistance = ({ params }: Reader, shop: Shop) => distanceTexts(params, placeOfShop(shop))
 
 /** A card of any list of services. */
-export function serviceRow(reader: Reader, service: Service) {
-  const { world, userId } = reader
+export function serviceRow(reader: Reader, service: Service): ShopGoodsEntry & { id: number; name: string } {
+  const { world } = reader
   const shop = shops(world).find(service.store_id)
   return {
     id: service.id,
@@ -156,40 +157,35 @@ export function serviceRow(reader: Reader, service: Service) {
     sale_price: service.sale_price,
     market_price: service.market_price,
     sale_num: service.sale_num,
-    duration: service.duration,
     cate_id: service.cate_id,
     favorite_num: popularity(service.id, 120) + markersOf(world, 'favorite', 'service', service.id).length,
-    favorite: Number(isMarked(world, 'favorite', userId, 'service', service.id)),
     is_sale: service.is_sale,
     is_deleted: service.is_deleted,
-    store_id: service.store_id,
     store_name: shop?.name ?? '',
   }
 }
 
 /** A card of any list of shops. What somebody looks for, by its category, comes first. */
-export function shopRow(reader: Reader, shop: Shop, asked = 0) {
+export function shopRow(reader: Reader, shop: Shop, asked = 0): ShopEntry & { image_url: string } {
   const { distance } = shopDistance(reader, shop)
   const { distance_time } = walkTexts(reader.params, placeOfShop(shop))
-  const goods = servicesOf(reader.world, shop.id).map((service) => serviceRow(reader, service))
+  const offered = servicesOf(reader.world, shop.id)
   return {
     id: shop.id,
     name: shop.name,
     logo: shop.logo,
     image_url: shop.logo,
     star: shop.star,
-    cate_id: shop.cate_id,
     address: fullAddress(shop),
-    city_id: shop.city_id,
-    city_name: areaName(shop.city_id),
     area_name: areaName(shop.area_id),
-    lat: shop.lat,
-    lng: shop.lng,
     loc: distance,
     distance,
     distance_time,
     locate_status: distance_time ? 1 : 0,
-    goods,
-    popgoods: goods.toSorted((one, other) => Number(other.cate_id === asked) - Number(one.cate_id === asked) || other.sale_num - one.sale_num).slice(0, 2),
+    goods: offered.map((service) => serviceRow(reader, service)),
+    popgoods: offered
+      .toSorted((one, other) => Number(other.cate_id === asked) - Number(one.cate_id === asked) || other.sale_num - one.sale_num)
+      .slice(0, 2)
+      .map((service) => serviceRow(reader, service)),
   }
 }

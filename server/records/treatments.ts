@@ -1,13 +1,12 @@
+import type { GoodsBrief, GoodsEntry } from '@/api/types/goods'
 import treatmentSeeds from '../content/treatments.json' with { type: 'json' }
 import type { World } from '../world'
 import { clinicBrief, clinics } from './clinics'
 import { doctorBrief } from './doctors'
-import { isMarked } from './marks'
 import { treatmentPictures } from './pictures'
-import { projectNames } from './projects'
 import type { Reader } from './reader'
 import { seeded } from './table'
-import { dateTimeText, daysAgo } from './times'
+import { daysAgo } from './times'
 
 /** What a clinic sells; the API calls it goods. */
 export interface Treatment {
@@ -74,8 +73,7 @@ export const mainSku = ({ skus }: Treatment): Sku | undefined => skus.find(({ is
 export const soldOf = ({ skus }: Treatment): number => skus.reduce((sum, { sale_num }) => sum + sale_num, 0)
 
 /** A row of any list of treatments. */
-export function goodsRow(reader: Reader, treatment: Treatment) {
-  const { world, userId } = reader
+export function goodsRow(reader: Reader, treatment: Treatment): GoodsEntry & GoodsBrief {
   const company = clinicBrief(reader, treatment.company_id)
   const main = mainSku(treatment)
   const image_url = treatment.gallery[0] ?? ''
@@ -92,13 +90,9 @@ export function goodsRow(reader: Reader, treatment: Treatment) {
     market_price: main?.market_price ?? '',
     sale_num: sold,
     show_reserve_num: sold,
-    company_id: treatment.company_id,
     companys_name: company?.name ?? '',
     company,
     distance: company?.distance ?? '',
     doctors: treatment.doctor_ids.flatMap((id) => doctorBrief(reader, id) ?? []),
-    projects: projectNames(world, [treatment.project_id]),
-    favorite: Number(isMarked(world, 'favorite', userId, 'treatment', treatment.id)),
-    created_at: dateTimeText(treatment.created_at),
   }
 }

@@ -1,7 +1,7 @@
-import type { Gives, Sends } from './contract'
+import type { Sends } from './contract'
 import type { Reply } from './contract/reply'
 import { config, get, post, request } from './request'
-import type { FootmarkPage } from './types/home'
+import type { FootmarkPage, Found, Guessed, Visited } from './types/home'
 
 export { lifebeautyStorelist as getSearchStorelist } from './local-shop'
 
@@ -20,11 +20,14 @@ export const primecompanyGoods = get('/index/primecompany_goods')
 export const topicInfo = get('/h5topic/topic_info')
 export const nearby = post('/v1/company/nearby')
 
-/** The body's shape depends on `type`: name it where you ask. */
-export const getSearchList = <Body extends Gives<'POST /search'>>(data: Sends<'POST /search'>) => request<Body>({ url: '/search', method: 'POST', data })
-export const getGuessLikeList = <Row>(data: Sends<'GET /get_guess_like_list'>) => request<Reply<Row[]>>({ url: '/get_guess_like_list', data })
+/** What comes depends on `type`, in these three. */
+export const getSearchList = <Kind extends keyof Found>(data: Sends<'POST /search'> & { type: Kind }) =>
+  request<Found[Kind]>({ url: '/search', method: 'POST', data })
+export const getGuessLikeList = <Kind extends keyof Guessed>(data: Sends<'GET /get_guess_like_list'> & { type: Kind }) =>
+  request<Reply<Guessed[Kind][]>>({ url: '/get_guess_like_list', data })
 
-export const getMyFootmarks = <Entry>(data: Sends<'GET /my/footmark'>) => request<FootmarkPage<Entry>>({ url: '/my/footmark', data })
+export const getMyFootmarks = <Kind extends keyof Visited>(data: Sends<'GET /my/footmark'> & { type: Kind }) =>
+  request<FootmarkPage<Visited[Kind]>>({ url: '/my/footmark', data })
 export const saveMyFootmarks = post('/save/footmark')
 
 /** `data.code` 0: the new-user welcome applies. */

@@ -1,5 +1,5 @@
 import { post, type Endpoint } from '../../frame/endpoints'
-import { pagedInside, pageOf } from '../../frame/reply'
+import { pagedInside, pageOf, withRows } from '../../frame/reply'
 import { type Article, articleRow, isAuthorFollowed, publicArticles } from '../../records/articles'
 import { projectNames } from '../../records/projects'
 
@@ -37,6 +37,6 @@ export const lists: Endpoint[] = [
         (!projects.length || projectNames(world, [article.project_id]).some(({ name }) => projects.includes(name))),
     )
     const page = pageOf(rows.toSorted(orders[params.number('sort')] ?? latestFirst), params)
-    return pagedInside({ ...page, rows: page.rows.map((article) => articleRow(call, article)) })
+    return pagedInside(withRows(page, (article) => articleRow(call, article)))
   }),
 ]

@@ -1,3 +1,4 @@
+import type { ContentItem } from '@/api/types/content'
 import { get, post, type Endpoint } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { type Article, articleFor, articleInfo, articleRow, articles, countView, publicArticles } from '../../records/articles'
@@ -5,7 +6,7 @@ import { footprintOf, leaveFootprint } from '../../records/footprints'
 import type { Reader } from '../../records/reader'
 
 /** A video beside another one. */
-function relatedRow(reader: Reader, article: Article) {
+function relatedRow(reader: Reader, article: Article): ContentItem {
   const row = articleRow(reader, article)
   const author = row.creator ?? row.company ?? row.doctor ?? row.media ?? row.factory ?? row.associations
   return {

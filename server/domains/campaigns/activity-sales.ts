@@ -1,5 +1,6 @@
+import type { ActivityGoods } from '@/api/types/goods'
 import { get, type Call, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { activitySales, stockOf, type ActivitySale } from '../../records/activity-sales'
 import { areaName } from '../../records/areas'
 import { clinics } from '../../records/clinics'
@@ -29,7 +30,7 @@ const city = (code: number) => areaName(code).replace(/市$/, '')
 
 const byId = <Item extends { id: number }>(items: Item[]): Item[] => [...new Map(items.map((item) => [item.id, item])).values()]
 
-function rowOf({ world, userId }: Call, sale: ActivitySale, item: Goods) {
+function rowOf({ world, userId }: Call, sale: ActivitySale, item: Goods): ActivityGoods {
   const { treatment, clinic, price } = item
   const { stock, left, bought } = stockOf(world, sale, item, userId)
   return {
@@ -85,6 +86,6 @@ export const activityEndpoints: Endpoint[] = [
     )
     const order = orders[params.number('sort')]
     const page = pageOf(order ? found.toSorted(order) : found, params)
-    return pagedInside({ ...page, rows: page.rows.map((item) => rowOf(call, sale, item)) })
+    return pagedInside(withRows(page, (item) => rowOf(call, sale, item)))
   }),
 ]

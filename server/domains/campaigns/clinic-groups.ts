@@ -1,5 +1,6 @@
+import type { ClinicGroupGoods } from '@/api/types/campaign'
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import {
   groupBuys,
@@ -24,7 +25,7 @@ import { invitation, membersOf, missing, situation } from './group-states'
 const openGroupBuysOf = (world: World, companyId: number) =>
   groupBuys(world).all.filter((groupBuy) => groupBuy.type === 'company' && groupBuy.company_id === companyId && runsStill(world, groupBuy))
 
-function clinicRow(reader: Reader, groupBuy: GroupBuy) {
+function clinicRow(reader: Reader, groupBuy: GroupBuy): ClinicGroupGoods {
   const { world } = reader
   const people = groupsOf(world, groupBuy)
     .filter((group) => groupState(world, group) === 0)
@@ -53,7 +54,7 @@ export const clinicGroups: Endpoint[] = [
   ...(['/company/company_group', '/company/group_list'] as const).map((path) =>
     get(path, (call) => {
       const page = pageOf(openGroupBuysOf(call.world, call.params.number('id')), call.params)
-      return pagedInside({ ...page, rows: page.rows.map((groupBuy) => clinicRow(call, groupBuy)) })
+      return pagedInside(withRows(page, (groupBuy) => clinicRow(call, groupBuy)))
     }),
   ),
 

@@ -1,5 +1,5 @@
 import { get, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { flashOrders, hasBought, piecesLeft } from '../../records/flash-orders'
 import { flashSales, inFlashSale, type FlashGoods, type FlashSale } from '../../records/flash-sale'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
@@ -36,9 +36,8 @@ export const flashSaleEndpoints: Endpoint[] = [
     const { world, params } = call
     const sale = flashSales(world)[params.number('is_next') ? 'next' : 'current']
     const page = pageOf(sale.goods, params)
-    return pagedInside({
-      ...page,
-      rows: page.rows.map((goods) => ({
+    return pagedInside(
+      withRows(page, (goods) => ({
         id: goods.id,
         goods_image: picture(world, goods),
         goods_name: goods.name,
@@ -46,7 +45,7 @@ export const flashSaleEndpoints: Endpoint[] = [
         sale_price: goods.sale_price,
         ...stateOf(call, sale, goods),
       })),
-    })
+    )
   }),
 
   get('/seckills/goods/:id', (call) => {
@@ -80,9 +79,8 @@ export const flashSaleEndpoints: Endpoint[] = [
         flashOrders.of(world, userId).filter((order) => isPaid(world, order) && !order.refund),
         params,
       )
-      return pagedInside({
-        ...page,
-        rows: page.rows.map((order) => ({
+      return pagedInside(
+        withRows(page, (order) => ({
           id: order.id,
           goods_image: order.offer.picture,
           goods_name: order.offer.name,
@@ -92,7 +90,7 @@ export const flashSaleEndpoints: Endpoint[] = [
           payed_money: yuan(toPay(order)),
           groups_status: withoutGroup,
         })),
-      })
+      )
     }),
   ),
 ]

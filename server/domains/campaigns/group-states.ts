@@ -1,3 +1,4 @@
+import type { GroupMember } from '@/api/types/campaign'
 import { accountOf, briefUser } from '../../records/accounts'
 import { groupGoodsDetail, groupState, type Group, type GroupBuy } from '../../records/group-buys'
 import type { Reader } from '../../records/reader'
@@ -7,7 +8,7 @@ import type { World } from '../../world'
 const stateWords = { 0: '立即参团', 1: '已成团', 2: '已结束' }
 
 /** The leader comes first. */
-export const membersOf = (world: World, { member_ids }: Group) =>
+export const membersOf = (world: World, { member_ids }: Group): GroupMember[] =>
   member_ids.flatMap((id) => {
     const account = accountOf(world, id)
     return account ? [briefUser(account)] : []

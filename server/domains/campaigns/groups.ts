@@ -1,5 +1,6 @@
+import type { CampaignPurchase } from '@/api/types/campaign'
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import {
   groupBuys,
@@ -43,7 +44,7 @@ function ownGroup({ world, userId, params }: Call<'group_id' | 'groupon_id'>, gr
 /** In days, from the moment when the group was complete. */
 const timeToUse = 60 * day
 
-function orderRow(world: World, order: GroupOrder) {
+function orderRow(world: World, order: GroupOrder): CampaignPurchase {
   const group = groups(world).find(order.group_id)
   const state = group ? groupState(world, group) : 2
   const completed_at = Math.max(...groupOrders.all(world).map(({ group_id, taken_at }) => (group_id === order.group_id ? taken_at : 0)))
@@ -67,7 +68,7 @@ function orderRow(world: World, order: GroupOrder) {
 export const groupEndpoints: Endpoint[] = [
   get('/groupons/list', (call) => {
     const page = pageOf(openGroupBuys(call.world), call.params)
-    return pagedInside({ ...page, rows: page.rows.map((groupBuy) => groupGoodsRow(call, groupBuy)) })
+    return pagedInside(withRows(page, (groupBuy) => groupGoodsRow(call, groupBuy)))
   }),
 
   get('/groupons/detail', (call) => {
@@ -114,7 +115,7 @@ export const groupEndpoints: Endpoint[] = [
         groupOrders.of(world, userId).filter((order) => isPaid(world, order) && order.group_id && !order.cancelled),
         params,
       )
-      return pagedInside({ ...page, rows: page.rows.map((order) => orderRow(world, order)) })
+      return pagedInside(withRows(page, (order) => orderRow(world, order)))
     }),
   ),
 ]

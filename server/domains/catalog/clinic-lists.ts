@@ -1,6 +1,7 @@
+import type { HospitalEntry } from '@/api/types/hospital'
 import { get, post, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
-import { ok, pagedWithMeta, pageOf } from '../../frame/reply'
+import { ok, pagedWithMeta, pageOf, withRows } from '../../frame/reply'
 import { kilometres, placeOf } from '../../records/areas'
 import { clinics, type Clinic } from '../../records/clinics'
 import { clinicRow, visitsOf } from '../../records/clinic-rows'
@@ -35,7 +36,7 @@ function appeal(world: World, { id }: Clinic) {
 }
 
 /** These lists tell the bare number of kilometres, and nothing while they don't know where the phone is. */
-function directoryRow(reader: Reader, clinic: Clinic) {
+function directoryRow(reader: Reader, clinic: Clinic): HospitalEntry {
   const place = placeOf(reader.params)
   return { ...clinicRow(reader, clinic), distance: place ? kilometres(place, clinic).toFixed(1) : '' }
 }
@@ -51,7 +52,10 @@ export const clinicLists: Endpoint[] = [
     const found = known.length ? known.flatMap((id) => clinics(world).find(Number(id)) ?? []) : askedClinics(world, params)
     const page = pageOf(found, params)
     const beside = page.current_page === 1 ? { glArr: found.map(({ id }) => id) } : {}
-    return pagedWithMeta({ ...page, rows: page.rows.map((clinic) => directoryRow(call, clinic)) }, beside)
+    return pagedWithMeta(
+      withRows(page, (clinic) => directoryRow(call, clinic)),
+      beside,
+    )
   }),
 
   /** Others than the clinic that is looked at, in the customer's city. */
@@ -67,7 +71,6 @@ export const clinicLists: Endpoint[] = [
     const { world, params } = call
     const order = rankings[params.number('sort')] ?? clinicOrders.visits
     const page = pageOf(findClinics(world, { city_id: params.number('city_id') }).toSorted(order(world)), params)
-    const rows = page.rows.map((clinic) => ({ ...directoryRow(call, clinic), show_case_num: Math.round(visitsOf(world, clinic.id) * monthlyPart) }))
-    return pagedWithMeta({ ...page, rows })
+    return pagedWithMeta(withRows(page, (clinic) => ({ ...directoryRow(call, clinic), show_case_num: Math.round(visitsOf(world, clinic.id) * monthlyPart) })))
   }),
 ]

@@ -1,5 +1,5 @@
 import { post, type Endpoint } from '../../frame/endpoints'
-import { pagedOnTop, pageOf } from '../../frame/reply'
+import { pagedOnTop, pageOf, withRows } from '../../frame/reply'
 import { kilometres, placeOf } from '../../records/areas'
 import { clinics } from '../../records/clinics'
 import { clinicOrders, findClinics } from '../../records/clinic-search'
@@ -12,15 +12,16 @@ export const nearby: Endpoint = post('/v1/company/nearby', ({ world, params }) =
   const place = placeOf(params)
   const found = place ? clinics(world).all.filter((clinic) => kilometres(place, clinic) <= reach) : findClinics(world, { city_id: params.number('city_id') })
   const page = pageOf(found.toSorted(clinicOrders.distance(world, place)), params)
-  const rows = page.rows.map(({ id, name, logo, address, scores, latitude, longitude }) => ({
-    id,
-    name,
-    logo,
-    address,
-    star: scores,
-    latitude,
-    longitude,
-    ...(place && { distance: Math.max(kilometres(place, { latitude, longitude }), 0.1).toFixed(1) }),
-  }))
-  return pagedOnTop({ ...page, rows })
+  return pagedOnTop(
+    withRows(page, ({ id, name, logo, address, scores, latitude, longitude }) => ({
+      id,
+      name,
+      logo,
+      address,
+      star: scores,
+      latitude,
+      longitude,
+      ...(place && { distance: Math.max(kilometres(place, { latitude, longitude }), 0.1).toFixed(1) }),
+    })),
+  )
 })

@@ -1,5 +1,5 @@
 import { get, type Call, type Endpoint } from '../../frame/endpoints'
-import { pagedOnTop, pagedWithMeta, pageOf } from '../../frame/reply'
+import { pagedOnTop, pagedWithMeta, pageOf, withRows } from '../../frame/reply'
 import { clinics } from '../../records/clinics'
 import { clinicRow } from '../../records/clinic-rows'
 import { couponsFor } from '../../records/coupons'
@@ -21,11 +21,12 @@ function goodsOfProject({ world, params }: Call<'project_id'>): Treatment[] {
 export const projectLists: Endpoint[] = [
   get('/get_category_goods_list', (call) => {
     const page = pageOf(goodsOfProject(call), call.params)
-    const rows = page.rows.map((treatment) => ({
-      ...goodsRow(call, treatment),
-      couponInfo: { data: couponsFor(clinicOffers(call.world, treatment.id)).map(({ id, name }) => ({ id, name })) },
-    }))
-    return pagedWithMeta({ ...page, rows })
+    return pagedWithMeta(
+      withRows(page, (treatment) => ({
+        ...goodsRow(call, treatment),
+        couponInfo: { data: couponsFor(clinicOffers(call.world, treatment.id)).map(({ id, name }) => ({ id, name })) },
+      })),
+    )
   }),
 
   get('/get_category_company_list', (call) => {
@@ -33,11 +34,12 @@ export const projectLists: Endpoint[] = [
     const goods = goodsOfProject(call)
     const sellers = findClinics(world, { city_id: params.number('city_id') }).filter(({ id }) => goods.some(({ company_id }) => company_id === id))
     const page = pageOf(sellers.toSorted(clinicOrders.visits(world)), params)
-    const rows = page.rows.map((clinic) => ({
-      ...clinicRow(call, clinic),
-      goods: goods.filter(({ company_id }) => company_id === clinic.id).map((treatment) => goodsRow(call, treatment)),
-    }))
-    return pagedOnTop({ ...page, rows })
+    return pagedOnTop(
+      withRows(page, (clinic) => ({
+        ...clinicRow(call, clinic),
+        goods: goods.filter(({ company_id }) => company_id === clinic.id).map((treatment) => goodsRow(call, treatment)),
+      })),
+    )
   }),
 
   get('/get_category_doctor_list', (call) => {
@@ -49,6 +51,6 @@ export const projectLists: Endpoint[] = [
         .toSorted((one, other) => other.star - one.star),
       params,
     )
-    return pagedWithMeta({ ...page, rows: page.rows.map((doctor) => doctorRow(call, doctor)) })
+    return pagedWithMeta(withRows(page, (doctor) => doctorRow(call, doctor)))
   }),
 ]

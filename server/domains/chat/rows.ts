@@ -1,3 +1,4 @@
+import type { ChatHeader, ChatMessage } from '@/api/types/message'
 import { accountOf } from '../../records/accounts'
 import { clinics } from '../../records/clinics'
 import { clockText, dateText, dateTimeText, day } from '../../records/times'
@@ -33,7 +34,7 @@ function goodsCard(world: World, id: number) {
 }
 
 /** A message of the history. */
-export function messageRow(world: World, message: Message) {
+export function messageRow(world: World, message: Message): ChatMessage {
   const time = dateTimeText(message.created_at)
   return {
     type: typeMarks[message.type] ?? text,
@@ -60,7 +61,7 @@ export function conversationRow(world: World, chat: Chat) {
 }
 
 /** What the chat's page shows above and beside the messages. */
-export function header(world: World, { id, user_id, partner }: Chat) {
+export function header(world: World, { id, user_id, partner }: Chat): ChatHeader {
   const { name = '', avatar = '', is_certify = 0 } = partnerOf(world, partner) ?? {}
   const user = accountOf(world, user_id)
   return {

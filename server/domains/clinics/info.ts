@@ -1,3 +1,4 @@
+import type { Hospital } from '@/api/types/hospital'
 import { walkTexts } from '../../records/areas'
 import { type Clinic } from '../../records/clinics'
 import { visitsOf } from '../../records/clinic-rows'
@@ -32,7 +33,7 @@ const ownAds: Record<number, { logo: string; goods_id: number }[]> = {
 }
 
 /** Everything that the clinic's own page shows. */
-export function clinicInfo(reader: Reader, clinic: Clinic) {
+export function clinicInfo(reader: Reader, clinic: Clinic): Hospital {
   const { world, userId, params } = reader
   const goods = goodsOnSale(world)
     .filter(({ company_id }) => company_id === clinic.id)

@@ -1,5 +1,6 @@
+import type { AnswerComment } from '@/api/types/content'
 import { del, get, post, signedIn, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { commentLikes, comments, type Comment } from '../../records/comments'
 import { isMarked, toggleMark } from '../../records/marks'
@@ -8,7 +9,7 @@ import type { Reader } from '../../records/reader'
 import { agoText } from '../../records/times'
 import { addComment, latestFirst, likeComment, mostLikedFirst, removeComment, thread } from './rules'
 
-function rowOf({ world, userId }: Reader, comment: Comment) {
+function rowOf({ world, userId }: Reader, comment: Comment): AnswerComment {
   const user = accountOf(world, comment.user_id)
   const answered = comments(world).find(comment.reply_id)
   return {
@@ -35,10 +36,9 @@ export const answerThreads: Endpoint[] = [
     const all = thread(call, 'answer', params.number('id'))
     const inOrder = params.text('order_by') === 'latest' ? latestFirst : mostLikedFirst(world)
     const page = pageOf(all.filter(({ comment_id }) => !comment_id).toSorted(inOrder), params)
-    return pagedInside({
-      ...page,
-      rows: page.rows.map((comment) => ({ ...rowOf(call, comment), reply_count: all.filter(({ comment_id }) => comment_id === comment.id).length })),
-    })
+    return pagedInside(
+      withRows(page, (comment) => ({ ...rowOf(call, comment), reply_count: all.filter(({ comment_id }) => comment_id === comment.id).length })),
+    )
   }),
 
   get('/v1/comments/:id/replies/:order_by', (call) => {
@@ -46,7 +46,7 @@ export const answerThreads: Endpoint[] = [
     const head = comments(world).find(params.number('id'))
     const replies = head?.type === 'answer' ? thread(call, 'answer', head.object_id).filter(({ comment_id }) => comment_id === head.id) : []
     const page = pageOf(replies.toSorted(params.text('order_by') === 'latest' ? latestFirst : mostLikedFirst(world)), params)
-    return pagedInside({ ...page, rows: page.rows.map((reply) => rowOf(call, reply)) })
+    return pagedInside(withRows(page, (reply) => rowOf(call, reply)))
   }),
 
   post(

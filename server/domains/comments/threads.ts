@@ -1,5 +1,6 @@
+import type { Comment } from '@/api/types/content'
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
-import { pagedInside, pageOf } from '../../frame/reply'
+import { pagedInside, pageOf, withRows } from '../../frame/reply'
 import { commentRow } from '../../records/comments'
 import { addComment, latestFirst, likeComment, mostLikedFirst, removeComment, thread } from './rules'
 
@@ -26,21 +27,20 @@ const threadEndpoints = ({ type, idField, paths, sorted = false }: Thread): Endp
     const { world, params } = call
     const all = thread(call, type, params.number(idField))
     const repliesTo = (id: number) => all.filter(({ comment_id }) => comment_id === id).toSorted((one, other) => latestFirst(other, one))
-    const rowOf = (comment: (typeof all)[number]) => commentRow(call, comment)
+    const rowOf = (comment: (typeof all)[number]): Comment => commentRow(call, comment)
 
     const head = params.number('comment_id')
     if (head) {
       const page = pageOf(repliesTo(head), params)
-      return pagedInside({ ...page, rows: page.rows.map(rowOf) })
+      return pagedInside(withRows(page, rowOf))
     }
     const page = pageOf(repliesTo(0).toSorted(sorted && !params.number('orderby') ? mostLikedFirst(world) : latestFirst), params)
-    return pagedInside({
-      ...page,
-      rows: page.rows.map((comment) => {
+    return pagedInside(
+      withRows(page, (comment) => {
         const replies = repliesTo(comment.id)
         return { ...rowOf(comment), commentnums: replies.length, chlidrens: replies.slice(0, embedded).map(rowOf) }
       }),
-    })
+    )
   }),
 
   post(

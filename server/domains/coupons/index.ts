@@ -1,3 +1,4 @@
+import type { Coupon } from '@/api/types/goods'
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
@@ -58,7 +59,7 @@ function forThisOrder(world: World, own: OwnCoupon[], offer: Offer, usable: bool
 }
 
 /** In the gift pack the symbol has no place. */
-const packedRow = (row: ReturnType<typeof couponRow>) => ({ ...row, couponAmout: { ...row.couponAmout, suffix: row.couponAmout.suffix || '元' } })
+const packedRow = (row: ReturnType<typeof couponRow>): Coupon => ({ ...row, couponAmout: { ...row.couponAmout, suffix: row.couponAmout.suffix || '元' } })
 
 export const coupons: Endpoint[] = [
   get('/coupon/listforgood', ({ world, userId, params }) => {

@@ -1,7 +1,7 @@
 import type { Reply } from '@/api/contract/reply'
 import type { DiaryPage } from '@/api/types/content'
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, type Page, withRows } from '../../frame/reply'
 import { commentsOn } from '../../records/comments'
 import { bookDewbit } from '../../records/dewbit'
 import { diaries, diaryFor, diaryRow, isDiaryReadable, publicDiaries, type Diary } from '../../records/diaries'
@@ -11,9 +11,9 @@ import { diaryInfo } from './info'
 
 const latestFirst = (one: Diary, other: Diary) => other.created_at - one.created_at || other.id - one.id
 
-function listOf(call: Call, found: Diary[]) {
+function listOf(call: Call, found: Diary[]): Page<ReturnType<typeof diaryRow>> {
   const page = pageOf(found.toSorted(latestFirst), call.params)
-  return { ...page, rows: page.rows.map((diary) => diaryRow(call, diary)) }
+  return withRows(page, (diary) => diaryRow(call, diary))
 }
 
 /** A member's diaries with their albums; the paging stands beside them. */
@@ -70,12 +70,13 @@ export const diaryEndpoints: Endpoint[] = [
     const isInside = (diary: Diary) =>
       diary.creator_id === params.number('user_id') && isDiaryReadable(userId, diary) && isInAlbum(world, diary, params.number('id'))
     const page = listOf(call, diaries(world).all.filter(isInside))
-    const rows = page.rows.map((row) => ({
-      ...row,
-      postoperative_day: diaries(world).find(row.id)?.postoperative_day ?? 0,
-      comment_num: commentsOn(world, 'diary', row.id).length,
-    }))
-    return pagedInside({ ...page, rows })
+    return pagedInside(
+      withRows(page, (row) => ({
+        ...row,
+        postoperative_day: diaries(world).find(row.id)?.postoperative_day ?? 0,
+        comment_num: commentsOn(world, 'diary', row.id).length,
+      })),
+    )
   }),
 
   post(

@@ -1,3 +1,4 @@
+import type { Diary as DiaryRecord } from '@/api/types/content'
 import { clinics } from '../../records/clinics'
 import { commentsOn } from '../../records/comments'
 import { aspects, diaryRow, type Diary } from '../../records/diaries'
@@ -17,7 +18,7 @@ function recommended({ world }: Reader, { goods_id, company_id }: Diary): Treatm
 }
 
 /** A diary on its own page. It comes in another shape than it was sent. */
-export function diaryInfo(reader: Reader, diary: Diary) {
+export function diaryInfo(reader: Reader, diary: Diary): DiaryRecord {
   const { world } = reader
   const row = diaryRow(reader, diary)
   const treatment = treatments(world).find(diary.goods_id)
@@ -30,8 +31,8 @@ export function diaryInfo(reader: Reader, diary: Diary) {
     ...row,
     description: row.name,
     ...(treatment && { goods: { ...goodsRow(reader, treatment), sale_num: soldOf(treatment) } }),
-    ...(company && { company: { id: company.id, name: company.name } }),
-    ...(doctor && { doctor: { id: doctor.id, name: doctor.name } }),
+    ...(company && { company: { name: company.name } }),
+    ...(doctor && { doctor: { name: doctor.name } }),
     scores: given.length ? (Math.round(average * 2) / 2).toFixed(1) : '',
     detail: Object.fromEntries(aspects.map((aspect) => [aspect, diary.scores[aspect]?.toFixed(1) ?? ''])),
     recommend_goods: recommended(reader, diary).map((one) => {

@@ -1,3 +1,4 @@
+import type { Doctor as DoctorRecord, DoctorDetails } from '@/api/types/hospital'
 import { areaName } from '../../records/areas'
 import { clinics } from '../../records/clinics'
 import { tokenOf } from '../../records/doctor-posts'
@@ -8,7 +9,7 @@ import { popularity, type Reader } from '../../records/reader'
 import { yearOf } from '../../records/times'
 
 /** A doctor's own page. */
-export function doctorPage(reader: Reader, doctor: Doctor) {
+export function doctorPage(reader: Reader, doctor: Doctor): DoctorRecord {
   const { world, userId } = reader
   return {
     ...doctorRow(reader, doctor),
@@ -23,7 +24,7 @@ export function doctorPage(reader: Reader, doctor: Doctor) {
 const certificates = { qualification_certificate_image: '医师资格证书', work_certificate_image: '医师执业证书' }
 
 /** Who the doctor is on paper. */
-export function doctorPapers(reader: Reader, doctor: Doctor) {
+export function doctorPapers(reader: Reader, doctor: Doctor): DoctorDetails {
   const { world } = reader
   const clinic = clinics(world).find(doctor.company_id)
   const year = yearOf(world.startedAt) - doctor.working_year

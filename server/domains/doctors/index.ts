@@ -1,5 +1,5 @@
 import { get, post, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedWithMeta, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedWithMeta, pageOf, refuse, withRows } from '../../frame/reply'
 import { findDoctors } from '../../records/doctor-search'
 import { doctors, doctorsOf } from '../../records/doctors'
 import { doctorRow } from '../../records/doctor-rows'
@@ -19,7 +19,7 @@ export const doctorEndpoints: Endpoint[] = [
       ? doctorsOf(world, clinic)
       : findDoctors(world, { city_id: params.number('city_id'), nature: params.number('nature') }, params.number('sort'))
     const page = pageOf(found, params)
-    return pagedWithMeta({ ...page, rows: page.rows.map((doctor) => doctorRow(call, doctor)) })
+    return pagedWithMeta(withRows(page, (doctor) => doctorRow(call, doctor)))
   }),
 
   get('/doctor/index', (call) => {

@@ -1,3 +1,4 @@
+import type { Evaluation as EvaluationRecord } from '@/api/types/goods'
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
@@ -56,11 +57,10 @@ function evaluationsOf(world: World, params: Params<'company_id' | 'goods_id'>):
     .toSorted((one, other) => other.created_at - one.created_at)
 }
 
-const rowOf = (reader: Reader, evaluation: Evaluation) => ({
+const rowOf = (reader: Reader, evaluation: Evaluation): EvaluationRecord => ({
   ...evaluationRow(reader, evaluation),
-  status: { value: 1, name: '已通过' },
+  status: { value: 1 },
   statusStr: '',
-  is_anonymous: { value: evaluation.is_anonymous },
 })
 
 function scoreHeader(found: Evaluation[]) {

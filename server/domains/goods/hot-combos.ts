@@ -1,3 +1,4 @@
+import type { GoodsBrief } from '@/api/types/goods'
 import { clinics, type Clinic } from '../../records/clinics'
 import type { Reader } from '../../records/reader'
 import { goodsRow, isOnSale, soldOf, treatmentsOf } from '../../records/treatments'
@@ -5,7 +6,7 @@ import { goodsRow, isOnSale, soldOf, treatmentsOf } from '../../records/treatmen
 const comboCount = 5
 
 /** What sells best at the clinic, and then at each of the others in its city. */
-export function hotCombos(reader: Reader, clinic: Clinic) {
+export function hotCombos(reader: Reader, clinic: Clinic): GoodsBrief[] {
   const { world } = reader
   const others = clinics(world).all.filter(({ id, city_id }) => id !== clinic.id && city_id === clinic.city_id)
   return [clinic, ...others]

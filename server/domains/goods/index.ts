@@ -1,6 +1,6 @@
 import { keepPoster } from '../../files/posters'
 import { get, signedIn, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedWithMeta, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedWithMeta, pageOf, refuse, withRows } from '../../frame/reply'
 import { clinics } from '../../records/clinics'
 import { couponById } from '../../records/coupons'
 import { noteDeed } from '../../records/deeds'
@@ -25,7 +25,10 @@ export const goods: Endpoint[] = [
   get('/get_goods_list', (call) => {
     const page = pageOf(askedGoods(call.world, call.params), call.params)
     const couponNote = couponById(call.params.number('coupon_id'))?.remark
-    return pagedWithMeta({ ...page, rows: page.rows.map((treatment) => goodsRow(call, treatment)) }, { ...(couponNote && { couponNote }) })
+    return pagedWithMeta(
+      withRows(page, (treatment) => goodsRow(call, treatment)),
+      { ...(couponNote && { couponNote }) },
+    )
   }),
 
   get('/goods_info/hotcombos', (call) => {

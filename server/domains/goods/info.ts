@@ -2,19 +2,22 @@ import { briefOfClinic, clinics } from '../../records/clinics'
 import { couponSummary } from '../../records/coupons'
 import { doctors } from '../../records/doctors'
 import { doctorRow } from '../../records/doctor-rows'
+import { isMarked } from '../../records/marks'
 import { clinicOffers } from '../../records/offers'
-import { projects } from '../../records/projects'
+import { projectNames, projects } from '../../records/projects'
 import type { Reader } from '../../records/reader'
 import { goodsRow, type Treatment } from '../../records/treatments'
 
 /** Everything that a treatment's own page shows. */
 export function goodsInfo(reader: Reader, treatment: Treatment) {
-  const { world } = reader
+  const { world, userId } = reader
   const row = goodsRow(reader, treatment)
   const project = projects(world).find(treatment.project_id)
   return {
     ...row,
     desc: treatment.desc,
+    favorite: Number(isMarked(world, 'favorite', userId, 'treatment', treatment.id)),
+    projects: projectNames(world, [treatment.project_id]),
     video: treatment.video,
     video_img: treatment.video_img,
     skus: treatment.skus.map((sku) => ({ ...sku, image_url: row.image_url })),

@@ -1,5 +1,5 @@
 import type { PagedInside } from '@/api/contract/reply'
-import type { FeedRow } from '@/api/types/home'
+import type { FeedRow, FeedRow as FeedRowRecord } from '@/api/types/home'
 import { get, type Endpoint } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok, pagedInside, pageOf } from '../../frame/reply'
@@ -43,7 +43,7 @@ function whereabouts({ params }: Reader, clinic: Clinic) {
 /** Only clinics with a silver or gold badge show their goods. */
 const showsGoods = ({ detail }: Clinic) => detail.grade >= 2
 
-function rowOf(reader: Reader, clinic: Clinic, projects?: Set<number>) {
+function rowOf(reader: Reader, clinic: Clinic, projects?: Set<number>): FeedRowRecord {
   const { world } = reader
   const goods = showsGoods(clinic) ? goodsOf(world, clinic, projects).slice(0, 2) : []
   return {

@@ -1,3 +1,4 @@
+import type { Visited } from '@/api/types/home'
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
 import { ok, pageOf, refuse } from '../../frame/reply'
 import { articleFor, articleRow } from '../../records/articles'
@@ -16,29 +17,23 @@ import { dateText, yearOf } from '../../records/times'
 import { goodsRow, treatments } from '../../records/treatments'
 import type { World } from '../../world'
 
-type Row = Record<string, unknown>
-
-type RowOf = (reader: Reader, id: number) => Row | undefined
+type RowOf<Row> = (reader: Reader, id: number) => Row | undefined
 
 const written =
-  <Found>(find: (reader: Reader, id: number) => Found | undefined, write: (reader: Reader, found: Found) => Row): RowOf =>
+  <Found, Row>(find: (reader: Reader, id: number) => Found | undefined, write: (reader: Reader, found: Found) => Row): RowOf<Row> =>
   (reader, id) => {
     const found = find(reader, id)
     return found && write(reader, found)
   }
 
-const rowsFrom = <Found extends { id: number }>(table: (world: World) => Table<Found>, write: (reader: Reader, found: Found) => Row) =>
+const rowsFrom = <Found extends { id: number }, Row>(table: (world: World) => Table<Found>, write: (reader: Reader, found: Found) => Row) =>
   written(({ world }, id) => table(world).find(id), write)
 
-const rowOf: Record<FootprintKind, RowOf> = {
+const rowOf: { [Kind in keyof Visited]: RowOf<Visited[Kind]> } = {
   [footprintOf.goods]: rowsFrom(treatments, goodsRow),
   [footprintOf.post]: written(articleFor, articleRow),
   [footprintOf.hospital]: rowsFrom(clinics, clinicRow),
-  [footprintOf.doctor]: rowsFrom(doctors, (reader, doctor) => ({
-    ...without(doctorRow(reader, doctor), 'projects'),
-    new_star: doctor.star,
-    work_year: doctor.working_year,
-  })),
+  [footprintOf.doctor]: rowsFrom(doctors, (reader, doctor) => ({ ...without(doctorRow(reader, doctor), 'projects'), new_star: doctor.star })),
   [footprintOf.shopGoods]: rowsFrom(services, serviceRow),
   [footprintOf.shop]: rowsFrom(shops, shopRow),
   [footprintOf.diary]: written(diaryFor, diaryRow),
@@ -52,9 +47,11 @@ function dayOf(world: World, at: number): string {
   return `${year === yearOf(world.now()) ? '' : `${year}年`}${month}月${day}日`
 }
 
+type Entry = Visited[keyof Visited]
+
 /** The rows of one page under their days. */
-function byDay(reader: Reader, footprints: Footprint[]): Record<string, Row[]> | [] {
-  const days: Record<string, Row[]> = {}
+function byDay(reader: Reader, footprints: Footprint[]): Record<string, Entry[]> | [] {
+  const days: Record<string, Entry[]> = {}
   for (const { kind, object_id, at } of footprints) {
     const row = rowOf[kind](reader, object_id)
     if (row) (days[dayOf(reader.world, at)] ??= []).push(row)

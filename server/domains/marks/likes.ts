@@ -1,6 +1,6 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
-import { articleFor, articleRow } from '../../records/articles'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
+import { articleFor, articleLikes, articleRow } from '../../records/articles'
 import { diaryFor, diaryRow } from '../../records/diaries'
 import { tellOfLike } from '../../records/echoes'
 import { markedBy, toggleMark } from '../../records/marks'
@@ -17,7 +17,7 @@ export const likes: Endpoint[] = [
       if (!article) return refuse('该内容不存在')
       const state = Number(toggleMark(call.world, 'like', call.userId, 'article', article.id))
       if (state) tellOfLike(call.world, call.userId, 'article', article.id)
-      return ok({ state, like_num: articleRow(call, article).like_num })
+      return ok({ state, like_num: articleLikes(call.world, article) })
     }),
   ),
 
@@ -42,7 +42,7 @@ export const likes: Endpoint[] = [
         return article?.is_audit && videoTypes.includes(article.type) === videos ? [article] : []
       })
       const page = pageOf(liked, params)
-      return pagedInside({ ...page, rows: page.rows.map((article) => articleRow(call, article)) })
+      return pagedInside(withRows(page, (article) => articleRow(call, article)))
     }),
   ),
 
@@ -54,7 +54,7 @@ export const likes: Endpoint[] = [
         return diaryFor(call, id) ?? []
       })
       const page = pageOf(liked, params)
-      return pagedInside({ ...page, rows: page.rows.map((diary) => diaryRow(call, diary)) })
+      return pagedInside(withRows(page, (diary) => diaryRow(call, diary)))
     }),
   ),
 ]

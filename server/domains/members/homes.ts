@@ -1,3 +1,4 @@
+import type { MemberHome } from '@/api/types/content'
 import { selfMedia, type Account } from '../../records/accounts'
 import { articleLikes, articles } from '../../records/articles'
 import { centreCounts } from '../../records/counters'
@@ -22,7 +23,7 @@ function figuresOf({ world }: Reader, account: Account) {
 const isFollowed = ({ world, userId }: Reader, { id }: Account) => Number(isMarked(world, 'follow', userId, 'user', id))
 
 /** The head of a member's page. */
-export const memberHome = (reader: Reader, account: Account) => ({
+export const memberHome = (reader: Reader, account: Account): MemberHome => ({
   id: account.id,
   type: account.type === selfMedia ? selfMedia : 0,
   follow_id: account.id,

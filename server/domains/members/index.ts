@@ -1,5 +1,6 @@
+import type { ContentItem } from '@/api/types/content'
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedOnTop, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedOnTop, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { articleRow, articles, isReadable, type Article } from '../../records/articles'
 import type { Reader } from '../../records/reader'
@@ -24,14 +25,14 @@ const tabs = [
   { name: '日记', value: 6 },
 ]
 
-function postRow(reader: Reader, article: Article) {
+function postRow(reader: Reader, article: Article): ContentItem {
   const row = articleRow(reader, article)
   const author = row.creator ?? row.media
   return { ...row, updateAt: row.update_at, creatorInfo: { name: author?.name ?? '', image: author?.avatar ?? '' } }
 }
 
 /** The posts of an account as its own page lists them. */
-const mediaRow = (reader: Reader, article: Article) => ({ ...articleRow(reader, article), created_at: dateTimeText(article.updated_at) })
+const mediaRow = (reader: Reader, article: Article): ContentItem => ({ ...articleRow(reader, article), created_at: dateTimeText(article.updated_at) })
 
 export const memberPages: Endpoint[] = [
   get('/homepage/index', (call) => {
@@ -68,6 +69,6 @@ export const memberPages: Endpoint[] = [
 
   post('/articles/my_media', (call) => {
     const page = pageOf(postsOf(call, call.params.number('id')), call.params)
-    return pagedOnTop({ ...page, rows: page.rows.map((article) => mediaRow(call, article)) })
+    return pagedOnTop(withRows(page, (article) => mediaRow(call, article)))
   }),
 ]

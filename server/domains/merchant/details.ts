@@ -1,5 +1,6 @@
+import type { StoreChange } from '@/api/types/shop'
 import { get, post, type Call, type FieldOf, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { findCategory, shopCategories } from '../../records/categories'
 import { chosenBy, dayChoices, detailsOf, facilityChoices, paymentChoices, shopSubmissions, type ShopDetails } from '../../records/shop-details'
 import { forOwner } from '../../records/shop-owners'
@@ -75,7 +76,7 @@ function detailsIn(call: Call<FieldOf<'POST /lifebeauty/join'>>): ShopDetails | 
   }
 }
 
-const submissionRow = ({ id, content, remark, created_at, approve_at }: Submission<ShopDetails>) => ({
+const submissionRow = ({ id, content, remark, created_at, approve_at }: Submission<ShopDetails>): StoreChange => ({
   id,
   content: {
     name: content.name,
@@ -121,7 +122,7 @@ export const detailEndpoints: Endpoint[] = [
         shopSubmissions.of(world, shop.id).filter(({ status }) => status === params.number('status')),
         params,
       )
-      return pagedInside({ ...page, rows: page.rows.map(submissionRow) })
+      return pagedInside(withRows(page, submissionRow))
     }),
   ),
 ]

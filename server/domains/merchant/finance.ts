@@ -1,5 +1,5 @@
 import { get, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { yuan } from '../../records/money'
 import { orderNumber, state, stateOf, toPay, type Order } from '../../records/orders'
@@ -54,13 +54,14 @@ export const financeEndpoints: Endpoint[] = [
         })
       }
       const page = pageOf(income(world, shop, params.number('status')), params)
-      const rows = page.rows.map(({ order, at, isSettled }) => ({
-        id: order.id,
-        title: `${order.offer.name}${isSettled ? '' : '（待到店）'}`,
-        updated_at: dateTimeText(at),
-        amount: yuan(shopIncome(order)),
-      }))
-      return pagedInside({ ...page, rows })
+      return pagedInside(
+        withRows(page, ({ order, at, isSettled }) => ({
+          id: order.id,
+          title: `${order.offer.name}${isSettled ? '' : '（待到店）'}`,
+          updated_at: dateTimeText(at),
+          amount: yuan(shopIncome(order)),
+        })),
+      )
     }),
   ),
 

@@ -1,5 +1,5 @@
 import { get, type Call, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf } from '../../frame/reply'
+import { ok, pagedInside, pageOf, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { serviceOrders } from '../../records/goods-orders'
 import { yuan } from '../../records/money'
@@ -121,10 +121,10 @@ export const shopOrderEndpoints: Endpoint[] = [
           .filter(({ used_at }) => used_at)
           .toSorted((one, other) => other.used_at - one.used_at)
         const page = pageOf(redeemed, params)
-        return pagedInside({ ...page, rows: page.rows.map((order) => redeemedRow(world, order)) })
+        return pagedInside(withRows(page, (order) => redeemedRow(world, order)))
       }
       const page = pageOf(asked(call), params, 100)
-      return pagedInside({ ...page, rows: page.rows.map((order) => rowOf(world, order)) })
+      return pagedInside(withRows(page, (order) => rowOf(world, order)))
     }),
   ),
 ]

@@ -1,5 +1,6 @@
+import type { Product as ProductRecord, ProductCategory, ProductDraft, ProductAudit } from '@/api/types/merchant'
 import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { shopCategories, findCategory } from '../../records/categories'
 import { finder } from '../../records/finder'
@@ -30,7 +31,7 @@ const reviewName = (status: number) => reviewTabs.find(({ value }) => value === 
 
 const productOf = ({ world, shop }: OwnerCall, id: number) => productsOf(world, shop.id).find((service) => service.id === id)
 
-function rowOf(call: OwnerCall, service: Service) {
+function rowOf(call: OwnerCall, service: Service): ProductRecord {
   const { id, goods_name, image_url, sale_price, market_price, sale_num, favorite_num } = serviceRow(call, service)
   return {
     id,
@@ -46,11 +47,11 @@ function rowOf(call: OwnerCall, service: Service) {
 }
 
 /** The form as it stood, or the product as customers see it. */
-function formOf({ shop }: OwnerCall, { goods_name, cate_id, image_url, gallery, sale_price, market_price, content }: Product) {
+function formOf({ shop }: OwnerCall, { goods_name, cate_id, image_url, gallery, sale_price, market_price, content }: Product): ProductDraft {
   return { store_id: shop.id, cate_id, cate_name: findCategory(cate_id)?.name ?? '', name: goods_name, market_price, sale_price, image_url, gallery, content }
 }
 
-const categoryTree = () =>
+const categoryTree = (): ProductCategory[] =>
   shopCategories.map(({ id, name, child }) => ({
     id,
     name,
@@ -82,7 +83,7 @@ function productIn({ params }: Call<'cate_id' | 'content' | 'gallery' | 'image_u
   }
 }
 
-const submissionRow = ({ id, table_id, status, content, remark }: Submission<Product>) => ({
+const submissionRow = ({ id, table_id, status, content, remark }: Submission<Product>): ProductAudit => ({
   id,
   table_id,
   status: { value: status, name: reviewName(status) },
@@ -103,7 +104,7 @@ export const productEndpoints: Endpoint[] = [
       const fits = finder(search)
       const found = all.filter((product) => isUnder(product, params.number('sale', -1)) && (String(product.id) === search || fits(product.goods_name)))
       const page = pageOf(found, params, 100)
-      return pagedInside({ ...page, rows: page.rows.map((product) => rowOf(call, product)) })
+      return pagedInside(withRows(page, (product) => rowOf(call, product)))
     }),
   ),
 
@@ -136,13 +137,14 @@ export const productEndpoints: Endpoint[] = [
       const product = productOf(call, params.number('id'))
       if (!product) return refuse('商品不存在')
       const page = pageOf(productLog(world, product.id), params)
-      const rows = page.rows.map(({ id, name, user_id, at }) => ({
-        id,
-        type: { name },
-        user: { mobile: accountOf(world, user_id)?.mobile ?? '' },
-        created_at: dateTimeText(at),
-      }))
-      return pagedInside({ ...page, rows })
+      return pagedInside(
+        withRows(page, ({ id, name, user_id, at }) => ({
+          id,
+          type: { name },
+          user: { mobile: accountOf(world, user_id)?.mobile ?? '' },
+          created_at: dateTimeText(at),
+        })),
+      )
     }),
   ),
 
@@ -170,7 +172,7 @@ export const productEndpoints: Endpoint[] = [
       const under = (tab: number) => (tab === -1 ? all : all.filter(({ status }) => status === tab))
       if (params.number('prepare') === 1) return ok({ status: reviewTabs.map((tab) => ({ ...tab, count: under(tab.value).length })) })
       const page = pageOf(under(params.number('status', -1)), params)
-      return pagedInside({ ...page, rows: page.rows.map(submissionRow) })
+      return pagedInside(withRows(page, submissionRow))
     }),
   ),
   post(

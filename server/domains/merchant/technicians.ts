@@ -1,6 +1,7 @@
+import type { TechnicianAudit } from '@/api/types/merchant'
 import { get, post, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { forOwner } from '../../records/shop-owners'
 import { technicians, techniciansOf } from '../../records/shops'
 import { reviewTabs, type Submission } from '../../records/submissions'
@@ -38,7 +39,7 @@ function detailsIn(params: Params<'name' | 'image' | 'job' | 'good_at' | 'desc' 
   return { name, image, job, working_time, good_at, desc }
 }
 
-const submissionRow = ({ id, status, content, remark, approve_at, created_at }: Submission<TechnicianDetails>) => ({
+const submissionRow = ({ id, status, content, remark, approve_at, created_at }: Submission<TechnicianDetails>): TechnicianAudit => ({
   id,
   status: { value: status, name: reviewTabs.find(({ value }) => value === status)?.name ?? '' },
   content,
@@ -82,7 +83,7 @@ export const technicianEndpoints: Endpoint[] = [
         technicianSubmissions.of(world, shop.id).filter(({ status }) => status === params.number('status')),
         params,
       )
-      return pagedInside({ ...page, rows: page.rows.map(submissionRow) })
+      return pagedInside(withRows(page, submissionRow))
     }),
   ),
   post(

@@ -1,5 +1,5 @@
 import { get, signedIn, type Endpoint } from '../../frame/endpoints'
-import { pagedInside, pageOf } from '../../frame/reply'
+import { pagedInside, pageOf, withRows } from '../../frame/reply'
 import { countForMyCentre } from '../../records/counters'
 import { goodsOrdersOf } from '../../records/goods-orders'
 import { isRefunded, state, stateOf, type Order, type State } from '../../records/orders'
@@ -44,7 +44,7 @@ export const orders: Endpoint[] = [
       const holds = tabs[params.number('type')]
       const rows = goodsOrdersOf(world, userId).filter((order) => !holds || holds(world, order))
       const page = pageOf(rows, params)
-      return pagedInside({ ...page, rows: page.rows.map((order) => rowOf(world, order)) })
+      return pagedInside(withRows(page, (order) => rowOf(world, order)))
     }),
   ),
 ]

@@ -1,3 +1,4 @@
+import type { Refund, OrderRow } from '@/api/types/order'
 import { printYuan, yuan } from '../../records/money'
 import { isOffered, type Offer } from '../../records/offers'
 import { balance, isRefunded, orderNumber, state, stateOf, toPay, type Order } from '../../records/orders'
@@ -15,7 +16,7 @@ export const goodsOf = ({ goods_id, picture, name, price, deposit }: Offer) => (
   commission_rate: { a: yuan(deposit) },
 })
 
-export const refundOf = (world: World, order: Order) =>
+export const refundOf = (world: World, order: Order): Refund | null =>
   order.refund ? { refund_status: isRefunded(world, order) ? 2 : 1, refund_other_reson: order.refund.reason, back_money: yuan(toPay(order)) } : null
 
 /** The fields that both order details have. */
@@ -42,7 +43,7 @@ export const stateNumber = (world: World, order: Order): number => {
 }
 
 /** A row of the list that holds both kinds. */
-export const rowOf = (world: World, order: Order) => {
+export const rowOf = (world: World, order: Order): OrderRow => {
   const kind = order.kind === 'service' ? 1 : 0
   return {
     id: order.id,

@@ -1,5 +1,5 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedWithMeta, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedWithMeta, pageOf, refuse, withRows } from '../../frame/reply'
 import { isMobile } from '../../records/accounts'
 import { bookDewbit, countEarlier } from '../../records/dewbit'
 import { cents } from '../../records/money'
@@ -83,9 +83,8 @@ export const backFill: Endpoint[] = [
         claimsOf(world, userId).filter((claim) => claim.state === params.number('status')),
         params,
       )
-      return pagedWithMeta({
-        ...page,
-        rows: page.rows.map((claim) => ({
+      return pagedWithMeta(
+        withRows(page, (claim) => ({
           id: claim.id,
           consumption_organization: claim.clinic,
           consumption_project: claim.project,
@@ -93,7 +92,7 @@ export const backFill: Endpoint[] = [
           apply_time: dateTimeText(claim.created_at).slice(0, -3),
           why: told(claim),
         })),
-      })
+      )
     }),
   ),
 

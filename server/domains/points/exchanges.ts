@@ -1,3 +1,4 @@
+import type { ExchangeRow, Exchange as ExchangeRecord } from '@/api/types/points'
 import { isMobile } from '../../records/accounts'
 import { areaName } from '../../records/areas'
 import { bookDewbit, countEarlier, dewbitOf } from '../../records/dewbit'
@@ -115,12 +116,11 @@ export function exchange(world: World, user_id: number, goods: MallGoods, receiv
 
 const detailOf = ({ goods }: Exchange) => ({ goods_img: goods.picture, goods_name: goods.name, goods_num: 1, points: goods.points })
 
-export const exchangeRow = (exchange: Exchange) => ({ id: exchange.id, created: dateText(exchange.created_at), detail: detailOf(exchange) })
+export const exchangeRow = (exchange: Exchange): ExchangeRow => ({ id: exchange.id, created: dateText(exchange.created_at), detail: detailOf(exchange) })
 
-export const exchangeDetail = (exchange: Exchange) => {
-  const { id, goods, receiver, created_at, express_no } = exchange
+export const exchangeDetail = (exchange: Exchange): ExchangeRecord => {
+  const { goods, receiver, created_at, express_no } = exchange
   return {
-    id,
     detail: detailOf(exchange),
     user_name: receiver.name,
     user_phone: receiver.phone,

@@ -1,6 +1,7 @@
+import type { InvitedFriend } from '@/api/types/points'
 import points from '../../content/points.json' with { type: 'json' }
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf, accountOfMobile, createAccount, type Account } from '../../records/accounts'
 import { dewbitOf } from '../../records/dewbit'
 import { bindInviter, friendsOf, inviteCodeOf, inviterBehind, rewardsFrom, type FriendReward, type Invitation } from '../../records/invitations'
@@ -34,7 +35,7 @@ const lists: Record<number, (world: World, friend: Invitation) => { shown: boole
 }
 
 /** A friend as all three lists show them; `at` is what the list is about. */
-function friendRow(world: World, friend: Invitation, at: number) {
+function friendRow(world: World, friend: Invitation, at: number): InvitedFriend {
   const rewards = rewardsFrom(world, friend)
   const credited = sumOf(rewards.filter((reward) => reward.credited))
   const orders = ordersOf(world, friend.friend_id)
@@ -98,7 +99,7 @@ export const invitations: Endpoint[] = [
         .filter(({ shown, at }) => shown && at > world.now() - timeToSee)
         .toSorted((one, other) => other.at - one.at)
       const page = pageOf(rows, params)
-      return pagedInside({ ...page, rows: page.rows.map(({ friend, at }) => friendRow(world, friend, at)) })
+      return pagedInside(withRows(page, ({ friend, at }) => friendRow(world, friend, at)))
     }),
   ),
 

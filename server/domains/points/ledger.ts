@@ -1,3 +1,4 @@
+import type { LedgerRow } from '@/api/types/points'
 import { get, signedIn } from '../../frame/endpoints'
 import { pageOf, ok } from '../../frame/reply'
 import { dewbitEntriesOf, dewbitOf, timeToSpend, type DewbitEntry } from '../../records/dewbit'
@@ -5,12 +6,12 @@ import { dateText, dateTimeText, day } from '../../records/times'
 
 const timeToSee = 90 * day
 
-const rowOf = ({ id, integral, source, at }: DewbitEntry) => ({
+const rowOf = ({ id, integral, source, at }: DewbitEntry): LedgerRow => ({
   id,
   source,
   created_at: dateTimeText(at),
   integral: integral > 0 ? `+${integral}` : String(integral),
-  type: integral > 0 ? { value: 1, name: '收入' } : { value: 2, name: '支出' },
+  type: { value: integral > 0 ? 1 : 2 },
   expired_time: integral > 0 ? `${dateText(at + timeToSpend)} 到期` : '',
 })
 

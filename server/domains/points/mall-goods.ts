@@ -1,3 +1,4 @@
+import type { PointsGoods, PointsGoodsDetail } from '@/api/types/points'
 import points from '../../content/points.json' with { type: 'json' }
 import { dewbitOf } from '../../records/dewbit'
 import type { Reader } from '../../records/reader'
@@ -20,7 +21,7 @@ export const series = points.mall.series
 const choice = (value: number, name: string) => ({ value, name })
 
 /** As every list and grid shows it. */
-export const mallRow = ({ id, name, points, post, stock, gallery }: MallGoods) => ({
+export const mallRow = ({ id, name, points, post, stock, gallery }: MallGoods): PointsGoods => ({
   id,
   name,
   points,
@@ -30,7 +31,7 @@ export const mallRow = ({ id, name, points, post, stock, gallery }: MallGoods) =
   zero_sku: choice(Number(stock > 0), stock > 0 ? '有货' : '抢光'),
 })
 
-export const mallDetail = ({ world, userId }: Reader, goods: MallGoods) => ({
+export const mallDetail = ({ world, userId }: Reader, goods: MallGoods): PointsGoodsDetail => ({
   ...mallRow(goods),
   gallery: goods.gallery,
   desc: goods.desc,

@@ -1,5 +1,5 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { dewbitOf } from '../../records/dewbit'
 import { finder } from '../../records/finder'
 import { claimNewUserGift } from '../../records/new-user-gift'
@@ -52,7 +52,7 @@ export const mall: Endpoint[] = [
       .all.filter(({ series_id, name, points }) => series_id === params.number('series_id') && fits(name) && points >= from && points <= to)
       .toSorted((orders[params.number('orderBy')] ?? orders[0]!).sort)
     const page = pageOf(found, params, 20)
-    return pagedInside({ ...page, rows: page.rows.map(mallRow) })
+    return pagedInside(withRows(page, mallRow))
   }),
 
   get('/mall/detail', (call) => {
@@ -86,7 +86,7 @@ export const mall: Endpoint[] = [
     '/mall/orderlist',
     signedIn(({ world, userId, params }) => {
       const page = pageOf(exchangesOf(world, userId), params, 20)
-      return pagedInside({ ...page, rows: page.rows.map(exchangeRow) })
+      return pagedInside(withRows(page, exchangeRow))
     }),
   ),
 

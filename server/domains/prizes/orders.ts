@@ -1,5 +1,6 @@
+import type { PrizeOrder as PrizeOrderRecord } from '@/api/types/campaign'
 import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { addressOf, addressText } from '../../records/addresses'
 import { areaName } from '../../records/areas'
 import { yuan } from '../../records/money'
@@ -23,7 +24,7 @@ function progressOf(world: World, order: PrizeOrder): { status: number; fail_nam
   return { status: 3, fail_name: isServed(world, order) ? served : waits, btn_name: '已支付' }
 }
 
-const rowOf = (world: World, order: PrizeOrder) => ({
+const rowOf = (world: World, order: PrizeOrder): PrizeOrderRecord => ({
   id: order.id,
   ac_name: order.campaign,
   prize_image: order.prize.picture,
@@ -33,7 +34,7 @@ const rowOf = (world: World, order: PrizeOrder) => ({
   ...progressOf(world, order),
 })
 
-function detailOf(world: World, order: PrizeOrder) {
+function detailOf(world: World, order: PrizeOrder): PrizeOrderRecord {
   const served = isServed(world, order)
   const clinic = served ? clinicOf(world, order) : undefined
   return {
@@ -60,7 +61,7 @@ const ordersFrom = (source: PrizeSource, path: '/bargain' | '/lottery'): Endpoin
         prizeOrders.of(world, userId).filter((order) => order.source === source),
         params,
       )
-      return pagedInside({ ...page, rows: page.rows.map((order) => rowOf(world, order)) })
+      return pagedInside(withRows(page, (order) => rowOf(world, order)))
     }),
   ),
   get(

@@ -1,5 +1,5 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { ruleOf } from '../../records/rules'
 import { dateTimeText } from '../../records/times'
@@ -39,14 +39,13 @@ export const raffleEndpoints: Endpoint[] = [
     if (!raffle) return refuse('该活动不存在')
     const won = drawsIn(world, raffle).filter(({ prize, user_id }) => prize.award_type && (!params.number('mine') || user_id === userId))
     const page = pageOf(won, params, 20)
-    return pagedInside({
-      ...page,
-      rows: page.rows.map(({ user_id, prize, at }) => ({
+    return pagedInside(
+      withRows(page, ({ user_id, prize, at }) => ({
         mobile: hidden(accountOf(world, user_id)?.mobile ?? ''),
         prize_name: prize.prize_name,
         created_at: dateTimeText(at),
       })),
-    })
+    )
   }),
 
   post(

@@ -1,7 +1,7 @@
 import type { Relation } from '@/api/types/diary'
 import { get, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
-import { ok, pagedInside, pageOf } from '../../frame/reply'
+import { ok, pagedInside, pageOf, withRows } from '../../frame/reply'
 import { clinics } from '../../records/clinics'
 import { clinicRow } from '../../records/clinic-rows'
 import { diaries } from '../../records/diaries'
@@ -47,7 +47,7 @@ const picker = <Row>(
         rowsOf(call).filter((row) => fits(row, keyword, companyId)),
         call.params,
       )
-      return pagedInside({ ...page, rows: page.rows.map((row) => write(call, row)) })
+      return pagedInside(withRows(page, (row) => write(call, row)))
     }),
   )
 

@@ -1,5 +1,5 @@
 import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { tellOfAnswer } from '../../records/echoes'
 import { notify } from '../../records/notifications'
@@ -21,14 +21,14 @@ export const questionEndpoints: Endpoint[] = [
       .all.filter(({ is_audit, project_category_id }) => is_audit && (!project || project_category_id === project))
       .toSorted((one, other) => other.created_at - one.created_at)
     const page = pageOf(rows, params)
-    return pagedInside({ ...page, rows: page.rows.map((question) => questionRow(call, question)) })
+    return pagedInside(withRows(page, (question) => questionRow(call, question)))
   }),
 
   get('/v1/questions/:id/answers/:order_by', (call) => {
     const { world, params } = call
     const rows = answersTo(world, params.number('id')).toSorted(orders(world)[params.text('order_by') === 'latest' ? 'latest' : 'hot'])
     const page = pageOf(rows, params)
-    return pagedInside({ ...page, rows: page.rows.map((answer) => answerRow(call, answer)) })
+    return pagedInside(withRows(page, (answer) => answerRow(call, answer)))
   }),
 
   get('/v1/answers/:id', (call) => {

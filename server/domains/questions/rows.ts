@@ -1,4 +1,4 @@
-import type { Question as QuestionRecord } from '@/api/types/content'
+import type { Question as QuestionRecord, Answer as AnswerRecord } from '@/api/types/content'
 import { accountOf } from '../../records/accounts'
 import { findCategory } from '../../records/categories'
 import { commentsOn } from '../../records/comments'
@@ -18,7 +18,7 @@ export function orders(world: World) {
   return { latest, hot: (one: Answer, other: Answer) => likesOf(world, other) - likesOf(world, one) || latest(one, other) }
 }
 
-export function answerRow(reader: Reader, answer: Answer) {
+export function answerRow(reader: Reader, answer: Answer): AnswerRecord {
   const { world, userId } = reader
   const { type, id } = answer.answerer
   return {
@@ -31,7 +31,6 @@ export function answerRow(reader: Reader, answer: Answer) {
       like: Number(isMarked(world, 'like', userId, 'answer', answer.id)),
       follow: Number(isMarked(world, 'follow', userId, followKinds[type] ?? 'user', id)),
     },
-    created_at: dateTimeText(answer.created_at),
   }
 }
 

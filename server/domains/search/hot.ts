@@ -1,6 +1,7 @@
+import type { HotSearches } from '@/api/types/home'
 import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
-import { ok, pagedWithMeta, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedWithMeta, pageOf, refuse, withRows } from '../../frame/reply'
 import { clinicOrders, findClinics } from '../../records/clinic-search'
 import { doctors } from '../../records/doctors'
 import { visitsTo } from '../../records/doctor-rows'
@@ -36,7 +37,7 @@ function hotProjects(world: World) {
     .map(({ id, name }, place) => ({ project_id: id, name, virtue: virtueAt(place) }))
 }
 
-function hotLists({ world, params }: Call) {
+function hotLists({ world, params }: Call): HotSearches {
   const clinics = findClinics(world, { city_id: params.number('city_id'), joined: true })
   const local = doctors(world).all.filter(({ company_id }) => clinics.some(({ id }) => id === company_id))
   return {
@@ -62,7 +63,10 @@ export const hot: Endpoint[] = [
     if (!word) return refuse('该词条已下线')
     const goods = askedGoods(call.world, new Params({ ...call.params.all, keyword: word.keyword }))
     const page = pageOf(goods, call.params)
-    return pagedWithMeta({ ...page, rows: page.rows.map((treatment) => goodsRow(call, treatment)) }, { title: word.title })
+    return pagedWithMeta(
+      withRows(page, (treatment) => goodsRow(call, treatment)),
+      { title: word.title },
+    )
   }),
 
   get('/search/hot_search', (call) => ok(hotLists(call))),

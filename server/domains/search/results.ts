@@ -1,6 +1,7 @@
+import type { Found } from '@/api/types/home'
 import { get, post, type Call, type FieldOf, type Endpoint } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
-import { ok, pagedInside, pagedOnTop, pagedWithMeta, pageOf, type Page } from '../../frame/reply'
+import { ok, pagedInside, pagedOnTop, pagedWithMeta, pageOf, type Page, withRows } from '../../frame/reply'
 import type { Account } from '../../records/accounts'
 import { articleRow, publicArticles } from '../../records/articles'
 import { clinicOrders, findClinics } from '../../records/clinic-search'
@@ -23,7 +24,7 @@ type Asked = Call<FieldOf<'POST /search'>>
 /** What one tab asks for: the page that it wants, each row written out. */
 const rowsOf = <Entry, Row>(found: readonly Entry[], { params }: Call, write: (entry: Entry) => Row): Page<Row> => {
   const page = pageOf(found, params)
-  return { ...page, rows: page.rows.map(write) }
+  return withRows(page, write)
 }
 
 const projectRow = (world: World, { id, name, desc, detail }: Project) => ({
@@ -52,11 +53,11 @@ function clinicWithOffers(call: Asked, clinic: Clinic) {
 }
 
 /** The first few of every kind. */
-const everything = (call: Asked): object => {
+const everything = (call: Asked): Found[0] => {
   const { world, params } = call
   const keyword = params.text('keyword')
   const few = <Entry, Row>(found: readonly Entry[], write: (entry: Entry) => Row) => ({ data: rowsOf(found, call, write).rows })
-  return ok<object>(null, {
+  return ok(null, {
     goods: few(askedGoods(world, params), (treatment) => goodsRow(call, treatment)),
     article: few(foundArticles(world, keyword), (article) => articleRow(call, article)),
     company: few(foundClinics(world, params), (clinic) => clinicRow(call, clinic)),
@@ -65,7 +66,7 @@ const everything = (call: Asked): object => {
 }
 
 /** By the `type` that the app sends. Each kind of thing has its paging in a place of its own. */
-const kinds: Record<number, (call: Asked) => object> = {
+const kinds: { [Kind in keyof Found]: (call: Asked) => Found[Kind] } = {
   0: everything,
   1: (call) => pagedWithMeta(rowsOf(askedGoods(call.world, call.params), call, (treatment) => goodsRow(call, treatment))),
   2: (call) => pagedInside(rowsOf(foundArticles(call.world, call.params.text('keyword')), call, (article) => articleRow(call, article))),
@@ -76,11 +77,16 @@ const kinds: Record<number, (call: Asked) => object> = {
   9: (call) => pagedWithMeta(rowsOf(askedShops(call.world, call.params), call, (shop) => shopRow(call, shop, call.params.number('cates')))),
 }
 
+const isKind = (type: number): type is keyof Found => type in kinds
+
 /** The best of the customer's city, whatever was searched. */
 const guessCount = 6
 
 export const results: Endpoint[] = [
-  post('/search', (call) => (kinds[call.params.number('type')] ?? everything)(call)),
+  post('/search', (call) => {
+    const type = call.params.number('type')
+    return isKind(type) ? kinds[type](call) : everything(call)
+  }),
 
   get('/get_guess_like_list', (call) => {
     const { world, params } = call

@@ -1,3 +1,4 @@
+import type { Named } from '@/api/types/common'
 import { get, type Endpoint } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok } from '../../frame/reply'
@@ -23,7 +24,7 @@ function fieldOf(world: World, { id }: Clinic): string {
 }
 
 const most = 5
-const named = ({ id, name }: { id: number; name: string }) => ({ id, name })
+const named = ({ id, name }: { id: number; name: string }): Named => ({ id, name })
 
 /** What a person may mean who has typed so far. Nothing typed means nothing. */
 export const suggestions: Endpoint = get('/associative_search/index', ({ world, params }) => {

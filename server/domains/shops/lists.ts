@@ -1,5 +1,6 @@
+import type { ShopEntry } from '@/api/types/shop'
 import { get, type Call, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf } from '../../frame/reply'
+import { ok, pagedInside, pageOf, type Page, withRows } from '../../frame/reply'
 import { ad, slot } from '../../records/ads'
 import { findCategory, shopCategories } from '../../records/categories'
 import { couponById } from '../../records/coupons'
@@ -49,9 +50,9 @@ const ads = {
   ),
 }
 
-const pageOfShops = (call: Call<ShopFilter>) => {
+const pageOfShops = (call: Call<ShopFilter>): Page<ShopEntry> => {
   const page = pageOf(askedShops(call.world, call.params), call.params)
-  return { ...page, rows: page.rows.map((shop) => shopRow(call, shop, call.params.number('cates'))) }
+  return withRows(page, (shop) => shopRow(call, shop, call.params.number('cates')))
 }
 
 /** The two best of what was asked for stand at the head of the first page. */

@@ -4,6 +4,7 @@ import { ok, refuse } from '../../frame/reply'
 import { couponSummary } from '../../records/coupons'
 import { noteDeed } from '../../records/deeds'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
+import { isMarked } from '../../records/marks'
 import { localShop, offersOf } from '../../records/offers'
 import { ruleOf } from '../../records/rules'
 import { fullAddress, serviceRow, services, shopDistance, shops } from '../../records/shops'
@@ -23,11 +24,10 @@ export const serviceEndpoints: Endpoint[] = [
     if (!found) return refuse('该商品不存在')
     const { service, shop } = found
     leaveFootprint(world, userId, footprintOf.shopGoods, service.id)
-    const row = serviceRow(call, service)
     const { count, str, amount } = couponSummary(offersOf(world, localShop, service.id))
     return ok({
-      ...row,
-      isfavorite: row.favorite,
+      ...serviceRow(call, service),
+      isfavorite: Number(isMarked(world, 'favorite', userId, 'service', service.id)),
       gallery: service.gallery,
       video: service.video,
       video_img: service.video_img,

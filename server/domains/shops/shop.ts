@@ -1,10 +1,11 @@
+import type { Shop as ShopRecord } from '@/api/types/shop'
 import { get, type Endpoint } from '../../frame/endpoints'
 import { ok, pageOf, refuse } from '../../frame/reply'
 import { findCategory } from '../../records/categories'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import { chosenBy, facilityChoices, paymentChoices } from '../../records/shop-details'
 import { shopsNear } from '../../records/shop-search'
-import { businessHours, fullAddress, serviceRow, services, servicesOf, shopDistance, shopRow, shops, type Service, type Shop } from '../../records/shops'
+import { businessHours, fullAddress, serviceRow, services, servicesOf, shopRow, shops, type Service, type Shop } from '../../records/shops'
 import type { Reader } from '../../records/reader'
 import type { World } from '../../world'
 
@@ -17,18 +18,15 @@ const serviceCate = (world: World, { id }: Shop) =>
       return category ? [{ id: category.id, title: category.name }] : []
     })
 
-const detailOf = (reader: Reader, shop: Shop) => ({
+const detailOf = (reader: Reader, shop: Shop): ShopRecord => ({
   id: shop.id,
   name: shop.name,
   logo: shop.logo,
   gallery: shop.gallery,
   galleryTitle: shop.name,
   star: shop.star,
-  loc: shopDistance(reader, shop).distance,
   busStr: businessHours(shop),
   address: fullAddress(shop),
-  lat: shop.lat,
-  lng: shop.lng,
   mobile: shop.mobile,
   serviceCate: serviceCate(reader.world, shop),
   facilitieNames: chosenBy(facilityChoices, shop.facilities),

@@ -1,15 +1,16 @@
+import type { Technician as TechnicianRecord } from '@/api/types/shop'
 import { get, type Endpoint } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { isMarked } from '../../records/marks'
 import { fullAddress, shops, technicians, techniciansOf, type Technician } from '../../records/shops'
 import { without } from '../../records/table'
 
-const rowOf = (technician: Technician) => ({ ...without(technician, 'works', 'store_id'), store: { id: technician.store_id } })
+const rowOf = (technician: Technician): TechnicianRecord => ({ ...without(technician, 'works', 'store_id'), store: { id: technician.store_id } })
 
 export const technicianEndpoints: Endpoint[] = [
   get('/life_beauty/technician_list', ({ world, params }) => {
     const page = pageOf(techniciansOf(world, params.number('store_id')), params)
-    return pagedInside({ ...page, rows: page.rows.map(rowOf) })
+    return pagedInside(withRows(page, rowOf))
   }),
 
   get('/life_beauty/technician_info', ({ world, userId, params }) => {

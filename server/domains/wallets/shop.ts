@@ -1,3 +1,4 @@
+import type { Withdrawal } from '@/api/types/partner'
 import type { CallName } from '@/api/contract'
 import { get, post, type Answering, type Call, type Endpoint } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
@@ -17,7 +18,7 @@ const mobileOf = ({ world, userId }: Call) => accountOf(world, userId)?.mobile ?
 
 /** Shops get the state as a record. */
 const stateNames = ['审核中', '已打款', '不通过'] as const
-const shopRow = (withdrawal: Parameters<typeof withdrawalRow>[0]) => ({
+const shopRow = (withdrawal: Parameters<typeof withdrawalRow>[0]): Withdrawal => ({
   ...withdrawalRow(withdrawal),
   status: { value: withdrawal.status, name: stateNames[withdrawal.status] },
 })

@@ -6,6 +6,8 @@ import type {
   CategoryIcon,
   FeedRow,
   FootmarkPage,
+  Found,
+  Guessed,
   HomeAds,
   HotSearches,
   HotWord,
@@ -14,6 +16,7 @@ import type {
   StaticPageRecord,
   Suggestions,
   TopicBlock,
+  Visited,
 } from '../types/home'
 import type { PageQuery, PagedInside, PagedOnTop, PagedWithMeta, Reply } from './reply'
 
@@ -52,11 +55,11 @@ export interface HomeCalls {
   'POST /v1/company/nearby': { sends: PageQuery & { latitude?: number; longitude?: number }; gives: PagedOnTop<NearbyCompany> }
   'POST /search': {
     /** The filters are those of the kind's own list. */
-    sends: PageQuery & { type: number; is_area?: number; new_type?: number; keyword: string; lng?: Id; lat?: Id } & Filters
-    gives: object
+    sends: PageQuery & { type: keyof Found; is_area?: number; new_type?: number; keyword: string; lng?: Id; lat?: Id } & Filters
+    gives: Found[keyof Found]
   }
-  'GET /get_guess_like_list': { sends: PageQuery & { type: number }; gives: Reply<unknown[]> }
-  'GET /my/footmark': { sends: PageQuery & { type: number; log?: Id; lat?: Id }; gives: FootmarkPage<unknown> }
+  'GET /get_guess_like_list': { sends: PageQuery & { type: keyof Guessed }; gives: Reply<Guessed[keyof Guessed][]> }
+  'GET /my/footmark': { sends: PageQuery & { type: keyof Visited; log?: Id; lat?: Id }; gives: FootmarkPage<Visited[keyof Visited]> }
   'POST /save/footmark': { sends: { list: { type: number; object_id: Id }[] } }
   'GET /mall/register': { gives: Reply<{ code: number }> }
   'GET /giftpackage/home': { gives: Reply<{ id: number; image_url: string } | null> }

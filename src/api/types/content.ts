@@ -78,6 +78,7 @@ export interface ContentItem {
   updateAt?: string
   is_audit?: number
   audit_note?: string
+  city_id?: Id
   creator_id?: Id | null
   creator?: Author | null
   creatorInfo?: Author

@@ -36,7 +36,7 @@ export interface GoodsCompany extends Position {
 export interface GoodsDoctor {
   id?: Id
   name: string
-  avatar?: string
+  avatar?: string | null
   case_num?: number
   projects?: { name: string }[]
 }
@@ -77,7 +77,11 @@ export interface GoodsEntry {
   company?: GoodsCompany
   doctors?: GoodsDoctor[]
   sku?: { image_url: string; sale_price: Decimal }
+  market_price?: Decimal
   show_reserve_num?: number
+  /** The clinic's, for posts that mention the goods. */
+  companys_name?: string
+  distance?: string
 }
 
 /** A favourite of either kind: `favorite_type.name` is "医美" or "生美". */

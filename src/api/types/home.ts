@@ -1,6 +1,9 @@
-import type { Paging, Reply } from '../contract/reply'
+import type { PagedInside, PagedOnTop, PagedWithMeta, Paging, Reply } from '../contract/reply'
 import type { AdItem, AdSlot, Choice, Decimal, Id, Named } from './common'
-import type { GoodsBrief } from './goods'
+import type { ContentItem, Diary } from './content'
+import type { GoodsBrief, GoodsEntry } from './goods'
+import type { Doctor, HospitalEntry } from './hospital'
+import type { ShopEntry, ShopGoodsEntry } from './shop'
 
 export interface CategoryIcon extends Named {
   icon: string
@@ -130,6 +133,58 @@ export interface StaticPageRecord {
   title?: string
   content?: string | null
   image_url?: string
+}
+
+export interface FoundProject extends Named {
+  desc?: string
+  detail?: { feature?: string; reference?: string } | null
+  goods?: { name: string }[]
+}
+
+export interface FoundUser {
+  id: Id
+  name: string
+  avatar?: string | null
+  follow_num?: number
+  fans_num?: number
+  diary_num?: number
+}
+
+/** The first few of every kind, beside `data`. */
+export interface Everything {
+  goods?: { data?: GoodsEntry[] }
+  article?: { data?: ContentItem[] }
+  company?: { data?: HospitalEntry[] }
+  doctor?: { data?: Doctor[] }
+}
+
+/** What a search finds, by its `type`. Each kind has its paging in a place of its own. */
+export interface Found {
+  0: Reply & Everything
+  1: PagedWithMeta<GoodsEntry>
+  2: PagedInside<ContentItem>
+  4: PagedOnTop<HospitalEntry>
+  5: PagedWithMeta<Doctor>
+  7: PagedWithMeta<FoundProject>
+  8: PagedInside<FoundUser>
+  9: PagedWithMeta<ShopEntry>
+}
+
+/** What else somebody who searches may like, by its `type`. */
+export interface Guessed {
+  1: HospitalEntry
+  2: Doctor
+}
+
+/** What somebody looked at, by its `type`. */
+export interface Visited {
+  1: GoodsEntry
+  2: ContentItem
+  3: HospitalEntry
+  4: Doctor & { new_star: Decimal }
+  6: ShopGoodsEntry & { name: string }
+  7: ShopEntry & { image_url: string }
+  8: Diary
 }
 
 /** Each key of `data.data` is a day, with that day's entries; a page without any comes as a list, or as nothing. */

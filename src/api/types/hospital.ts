@@ -11,14 +11,19 @@ export interface HospitalEntry extends Named {
   show_case_num?: number
   show_reserve_num?: number
   type?: number
+  city_id?: Id
   city_name?: string
   area_name?: string
   address?: string
   distance?: string
   detail?: { grade?: number | null } | null
-  /** Lists name the same count differently. */
+  /** Lists name the same score and count differently. */
+  new_scores?: Decimal
   doctor_num?: number
+  doctor_count?: number
   doctors_count?: number
+  /** As in `detail`. */
+  grade?: number | null
   /** A few of its goods, under one of two names. */
   goods?: GoodsBrief[]
   goodTwo?: GoodsBrief[]
@@ -128,6 +133,7 @@ export interface Doctor extends Named {
   job?: number
   working_year?: number
   projects?: { name: string }[]
+  good_project?: string
   desc?: string
   attentions?: number
   fans?: number

@@ -14,6 +14,8 @@ export interface ShopEntry extends Named {
   logo: string
   star: Decimal
   loc?: string
+  /** The same as `loc`. */
+  distance?: string
   address?: string
   area_name?: string
   locate_status?: number
@@ -63,6 +65,11 @@ export interface ShopGoodsEntry {
   /** The lists of shops name a service so. */
   name?: string
   sale_num?: number
+  cate_id?: Id
+  store_name?: string
+  /** 0: off the shelf. */
+  is_sale?: number
+  is_deleted?: number
 }
 
 export interface ShopGoods {

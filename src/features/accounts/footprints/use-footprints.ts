@@ -1,6 +1,6 @@
 import { computed, reactive, toRefs } from 'vue'
 import { getMyFootmarks } from '@/api/home'
-import type { FootmarkPage } from '@/api/types/home'
+import type { FootmarkPage, Visited } from '@/api/types/home'
 import type { Id } from '@/api/types/common'
 import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList, type DrawnList, type PagedList } from '@/shared/loading/use-paged-list'
@@ -39,8 +39,9 @@ export function byDay<Entry>(footprints: readonly Footprint<Entry>[]): Day<Entry
 }
 
 /** What the user looked at, a row for each day. `query` is read anew for every page. */
-export function useFootprints<Entry extends { id: Id }>(query: () => { type: number; log?: number | string; lat?: number | string }): FootprintList<Entry> {
-  const list = usePagedList<FootmarkPage<Entry>, Footprint<Entry>>((page) => getMyFootmarks<Entry>({ ...query(), page, limit: 10 }), {
+export function useFootprints<Kind extends keyof Visited>(query: () => { type: Kind; log?: Id; lat?: Id }): FootprintList<Visited[Kind]> {
+  type Entry = Visited[Kind]
+  const list = usePagedList<FootmarkPage<Entry>, Footprint<Entry>>((page) => getMyFootmarks({ ...query(), page, limit: 10 }), {
     rowsOf: ({ data }) => footprintsIn(data?.data),
     rowKey: ({ entry }) => entry.id,
   })

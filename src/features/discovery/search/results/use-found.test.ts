@@ -16,7 +16,7 @@ beforeEach(() => localStorage.clear())
 
 it('finds in the city that its bar names, and for the latest search', async () => {
   const search = shallowRef<Search>({ word: '光子', tab: 1 })
-  const filter = { type: 1, city: currentCity() }
+  const filter = { type: 1 as const, city: currentCity() }
   expect(filter.city.name).toBe('全部城市')
   const { list, start } = useFound(
     () => search.value,
