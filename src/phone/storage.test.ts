@@ -38,3 +38,10 @@ it('works with a storage that the browser blocks', async () => {
   await storage.clearStorage()
   expect(storage.getStorageSync('uniqueValue')).toBe('')
 })
+
+it('empties everything but what is to stay', async () => {
+  await storage.setStorage('userInfo', { name: '小满' })
+  await storage.setStorage('OldKeys', ['水光'])
+  await storage.clearStorage((key) => key === 'userInfo')
+  expect([storage.getStorageSync('userInfo'), storage.getStorageSync('OldKeys')]).toEqual([{ name: '小满' }, ''])
+})

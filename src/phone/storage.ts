@@ -69,11 +69,17 @@ export function onStoredElsewhere(listener: (key: StorageKey | null) => void) {
   window.addEventListener('storage', ({ key }) => listener(key as StorageKey | null))
 }
 
-export async function clearStorage(): Promise<void> {
-  unkept.clear()
+/** Empties the storage, but for the keys that `keeps` names. */
+export async function clearStorage(keeps: (key: StorageKey) => boolean = () => false): Promise<void> {
+  const keys = [...unkept.keys(), ...storedKeys()]
+  keys.filter((key) => !keeps(key)).forEach(remove)
+}
+
+function storedKeys(): StorageKey[] {
   try {
-    localStorage.clear()
+    return Object.keys(localStorage) as StorageKey[]
   } catch {
     // A blocked storage holds nothing
+    return []
   }
 }

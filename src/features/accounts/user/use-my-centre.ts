@@ -49,12 +49,13 @@ export function useMyCentre() {
     void setStorage('setVidewStatus', data.video_status).catch(() => {})
   }
 
-  const setBadge = (unread: number) => (unread > 0 ? page.setBadge(0, String(Math.min(unread, 99))) : page.removeBadge(0))
+  const setBadge = (unread: number) =>
+    page.setButton(0, unread > 0 ? { badge: String(Math.min(unread, 99)), label: `设置，${unread}条未读消息` } : { badge: undefined, label: '设置' })
 
   function forget() {
     myInfo.value = {}
     failed.value = false
-    page.removeBadge(0)
+    setBadge(0)
   }
 
   return { myInfo, failed, refresh }
