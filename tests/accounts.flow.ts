@@ -63,7 +63,7 @@ it('makes a guest a user who comes back to the page that asked', async () => {
   expect(await page.evaluate(() => localStorage.getItem('userInfo'))).toContain(mobile)
 })
 
-it('gives a forgotten password a successor', async () => {
+it('gives a forgotten password a successor, also when the answer gets lost', async () => {
   const forgetful = '13800138004'
   const page = await app.open('/pages/public/login?flag=1')
   await button(page, '忘记密码').click()
@@ -73,6 +73,7 @@ it('gives a forgotten password a successor', async () => {
   await page.getByText('重新获取').waitFor()
   await page.getByPlaceholder('请输入验证码').fill(await app.smsCode(forgetful))
   await page.getByPlaceholder('设置新密码').fill('third-password')
+  await page.route('**/password/retrieve*', (route) => route.fetch().then(() => route.abort()))
   await button(page, '完成').click()
   await logIn(page, 'third-password', forgetful)
   expect(await page.evaluate(() => localStorage.getItem('userInfo'))).toContain(forgetful)

@@ -89,6 +89,7 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
     const outcome = await (mask === undefined ? make(values) : withLoading(() => make(values), mask))
     if (outcome.done) isOpen = false
     await (outcome.done ? done : failed)?.(outcome, ...values)
+    return outcome
   })
 }
 

@@ -1,30 +1,41 @@
 import { deleteAddress, getAddressList, setAddress } from '@/api/address'
-import type { HttpReply, Reply } from '@/api/request'
+import type { Reply } from '@/api/request'
 import type { AddressRecord } from '@/api/types/accounts'
-import { confirm, msg, withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/changes/answer'
+import { confirm, msg } from '@/runtime/feedback'
+import { useChange, type Outcome } from '@/shared/changes/use-change'
 import { usePagedList } from '@/shared/loading/use-paged-list'
+
+const taken = '操作成功'
 
 export function useAddressList() {
   const list = usePagedList(() => getAddressList())
 
-  /** Both changes tell by their message alone whether they were made. */
-  async function change(call: () => Promise<HttpReply<Reply>>): Promise<boolean> {
-    const answer = await withLoading(() => answerOf(call()), '')
-    if (!answer) return false
-    const done = answer.message === '操作成功'
-    msg(done ? answer.message : '操作失败')
-    if (done) void list.refresh()
-    return done
+  const telling = {
+    mask: '',
+    // Both changes tell by their message alone whether they were made
+    accepts: ({ message }: Reply) => message === taken,
+    done() {
+      msg(taken)
+      void list.refresh()
+    },
+    failed: ({ reply, words }: Outcome) => msg(reply ? '操作失败' : words),
   }
+  const { run: makeDefault } = useChange({ ...telling, rule: 'overwrites', send: ({ id }: AddressRecord) => setAddress({ id }) })
+  const { run: drop } = useChange({
+    ...telling,
+    rule: 'toggles',
+    send: ({ id }: AddressRecord) => deleteAddress({ id }),
+    isDone: async ({ id }) => !(await getAddressList()).data.data?.data?.some((left) => left.id === id),
+  })
 
-  const toDefault = ({ id, is_default }: AddressRecord) => is_default === 1 || change(() => setAddress({ id }))
+  const toDefault = (address: AddressRecord) => address.is_default === 1 || makeDefault(address)
 
   /** Asks again after a failure, until it worked or the person gave up. */
   async function remove(address: AddressRecord): Promise<void> {
     if (!(await confirm({ text: '确定要删除该地址吗？', confirmText: '删除' }))) return
     if (address.is_default === 1) return msg('默认地址无法删除哦~')
-    if (!(await change(() => deleteAddress({ id: address.id })))) return remove(address)
+    const outcome = await drop(address)
+    if (outcome && !outcome.done) return remove(address)
   }
 
   return { list, toDefault, remove }

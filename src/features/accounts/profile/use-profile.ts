@@ -1,6 +1,6 @@
 import { setUserInfo } from '@/api/user-centre'
 import { msg, withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 import { useClosingForm } from '@/shared/forms/use-closing-form'
 import { loadUser } from '@/shared/login/session-user'
 import type { ChosenRegion } from '@/shared/pickers/RegionPicker.vue'
@@ -30,13 +30,19 @@ export function useProfile() {
 
   const hasChanges = () => hasChanged(user, draft.userData)
 
+  const { run: change } = useChange({
+    rule: 'overwrites',
+    mask: '保存中',
+    send: () => setUserInfo({ ...draft.userData }),
+    done: () => msg('保存成功'),
+  })
+
   async function send() {
     if (!draft.userData.name) return msg('昵称不能为空')
     if (!hasChanges()) return msg('您还未做任何修改')
-    const answer = await withLoading(() => answerOf(setUserInfo({ ...draft.userData })), '保存中')
-    if (answer?.status_code !== 0) return msg(answer?.message)
-    msg('保存成功')
-    return () => (answer.data ? session.setUserinfo(answer.data) : loadUser())
+    const outcome = await change()
+    const saved = outcome?.reply?.data
+    if (outcome?.done) return () => (saved ? session.setUserinfo(saved) : loadUser())
   }
 
   return { draft, setAvatar, setRegion, ...useClosingForm(send, hasChanges) }
