@@ -36,15 +36,13 @@ function review(world: World, partner: Partner) {
 }
 
 export const membershipEndpoints: Endpoint[] = [
-  get(
-    '/parent/info',
-    signedIn(({ world, userId, params }) => {
-      const found = partnerBehind(world, params.text('invite_code'))
-      if (!found) return refuse('邀请码无效')
-      const { name, avatar, invite_code, id } = found
-      return ok({ name, avatar, invite_code, is_self: Number(id === userId) })
-    }),
-  ),
+  /** Guests read who invites them before they log in. */
+  get('/parent/info', ({ world, userId, params }) => {
+    const found = partnerBehind(world, params.text('invite_code'))
+    if (!found) return refuse('邀请码无效')
+    const { name, avatar, invite_code, id } = found
+    return ok({ name, avatar, invite_code, is_self: Number(id === userId) })
+  }),
   get('/partner/get_agreement', () => ok({ note: { title: 'Lumivey城市合伙人合作协议', content: agreement } })),
 
   get(

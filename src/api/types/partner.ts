@@ -7,7 +7,7 @@ export interface PartnerHome {
   /** 1: audited. */
   is_audit: number
   /** 0 refused, 1 passed, 2 under review. */
-  is_enable: { value: number; name?: string }
+  is_enable?: { value: number; name?: string }
   amount?: Decimal
   is_bind_bank?: number
   /** 0: may withdraw. */

@@ -6,3 +6,6 @@ export function typed(text: string, { digits = 0, decimal = false }): string {
   if (decimal) return /^\d*(\.\d{0,2})?/.exec(figures().replace(/[^\d.]/g, ''))?.[0] ?? ''
   return text
 }
+
+/** Its first characters: an emoji is one, and is never cut in half. */
+export const firstOf = (text: string, count: number) => Array.from(text).slice(0, count).join('')

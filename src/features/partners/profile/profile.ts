@@ -1,4 +1,5 @@
 import type { PartnerProfile } from '@/api/types/partner'
+import { firstOf } from '@/shared/forms/typed'
 import type { Rule } from '@/shared/forms/use-faults'
 
 const text = (value: unknown) => String(value ?? '')
@@ -6,7 +7,7 @@ const text = (value: unknown) => String(value ?? '')
 export const draftOf = (profile: PartnerProfile) => ({
   sex: profile.sex,
   true_name: text(profile.true_name),
-  name: text(profile.name).slice(0, 8),
+  name: firstOf(text(profile.name), 8),
   mobile: text(profile.mobile),
   wx_num: text(profile.wx_num),
   qq_num: text(profile.qq_num),
