@@ -15,7 +15,6 @@ const clinicGroup = {
     groupGoods: { id: 205, group_id: 5022, goods_name: '冷光美白 情侣团', groupon_price: '780.00', reserve_price: '80.00', from: 1, groupName: '林小满' },
   },
 }
-const prize = { id: 8003, prize_name: '防晒用量勺一对', prize_image: 'prize/scoops.png', prize_money: '6.00' }
 
 /** Each field adds its own. Pages that are not named are opened with `id` 1: the local server has an entry 1 of nearly everything. */
 export const samples: Record<string, Sample> = {
@@ -54,9 +53,6 @@ export const samples: Record<string, Sample> = {
   '/pagesA/gift-pack/gift-pack': { query: { couponId: 1 } },
   '/pagesB/bargain/bargain-detail': { query: { id: 8002 } },
   '/pagesB/raffle/bargain-detail': { query: { id: 8005 } },
-  '/pagesB/set/confirm-order': { query: { item: JSON.stringify(prize) } },
-  '/pagesB/bargain/bargain-pay': { query: { data: JSON.stringify(prize) } },
-  '/pagesB/raffle/bargain-pay': { query: { data: JSON.stringify(prize) } },
   '/pagesC/my-coupon/coupon-hospistalgoods-list': { query: { coupon_id: 2 } },
   '/pagesC/my-coupon/coupon-lifegoods-list': { query: { coupon_id: 17 } },
   '/pagesA/friend-list/contribute-profit': { query: { user_id: 75 } },

@@ -2,9 +2,8 @@ import { computed } from 'vue'
 import { couponListforgood } from '@/api/goods'
 import type { Id } from '@/api/types/common'
 import type { Coupon } from '@/api/types/goods'
-import { oneAtATime } from '@/shared/changes/use-once'
 import { usePagedList } from '@/shared/loading/use-paged-list'
-import { claim } from './claim'
+import { useClaim } from './use-claim'
 
 /** The goods whose coupons are listed. */
 export interface CouponGoods {
@@ -24,17 +23,16 @@ export function useGoodsCoupons(goods: CouponGoods, onClaimed: () => void) {
     { rowsOf: ({ data }) => (data?.data ?? []).map((coupon): Coupon => ({ ...coupon, use_status: '' })) },
   )
 
+  const claim = useClaim(goods, onClaimed, (coupon) => coupon && (coupon.get_status = 1))
+
   return {
     list,
     canClaimAll: computed(() => list.rows.some(({ get_status }) => get_status === 1)),
     /** Marked as claimed at once, and no longer when the server refuses. */
-    getCoupon: oneAtATime(async (coupon: Coupon) => {
+    getCoupon(coupon: Coupon) {
       coupon.get_status = 0
-      if (await claim(goods, coupon)) onClaimed()
-      else coupon.get_status = 1
-    }),
-    getAllCoupon: oneAtATime(async () => {
-      if (await claim(goods)) onClaimed()
-    }),
+      return claim(coupon)
+    },
+    getAllCoupon: () => claim(),
   }
 }

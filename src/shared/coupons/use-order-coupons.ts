@@ -2,9 +2,8 @@ import { computed, ref } from 'vue'
 import { couponListforgood, couponListforuser } from '@/api/goods'
 import type { Decimal, Id } from '@/api/types/common'
 import type { Coupon } from '@/api/types/goods'
-import { oneAtATime } from '@/shared/changes/use-once'
-import { usePagedList } from '@/shared/loading/use-paged-list'
-import { claim } from './claim'
+import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
+import { useClaim } from './use-claim'
 
 /** The order for which coupons are looked up. */
 export interface CouponOrder {
@@ -29,7 +28,7 @@ const claimable = 0
 export function useOrderCoupons({ type, goods_id, amount, couponNavsIndex }: CouponOrder, onClaimed?: () => void) {
   const current = ref(couponNavsIndex)
 
-  const list = usePagedList((page) => {
+  const list = usePagedList<PagedReply, Coupon>((page) => {
     const query = { limit: 100, page, platform: type, goods_id }
     if (current.value === claimable) return couponListforgood({ ...query, no_get: 1 })
     return couponListforuser({ ...query, amount, ...(current.value === 2 && { cannot: 1 }) })
@@ -42,22 +41,21 @@ export function useOrderCoupons({ type, goods_id, amount, couponNavsIndex }: Cou
   }
 
   /** The list may be another one when the answer comes: what was claimed is taken out by what it is, not by its place. */
-  function takeOut(claimed: Coupon[]) {
-    list.rows = list.rows.filter((coupon) => !claimed.includes(coupon))
+  let asked: Coupon[] = []
+  const claim = useClaim({ type, goods_id }, (claimed) => {
+    list.rows = list.rows.filter((coupon) => (claimed ? coupon !== claimed : !asked.includes(coupon)))
     onClaimed?.()
-  }
+  })
 
   return {
     current,
     list,
     choose,
     canClaimAll: computed(() => current.value === claimable && list.rows.length > 0),
-    getCoupon: oneAtATime(async (item: Coupon) => {
-      if (await claim({ type, goods_id }, item)) takeOut([item])
-    }),
-    getAllCoupon: oneAtATime(async () => {
-      const asked = list.rows
-      if (await claim({ type, goods_id })) takeOut(asked)
-    }),
+    getCoupon: (item: Coupon) => claim(item),
+    getAllCoupon() {
+      asked = list.rows
+      return claim()
+    },
   }
 }

@@ -39,13 +39,3 @@ export const paymentOf = ({ id, prize_money }: PrizeOrder, receiver: AddressReco
   receipt_id: receiver.id,
   prize_money: prize_money as Decimal,
 })
-
-/** A record that the page before handed over as text; nothing for who comes without one. */
-export function readHanded<Handed extends { id?: Id }>(text: string | undefined): Handed | undefined {
-  try {
-    const record = JSON.parse(text ?? '') as Handed | null
-    return record?.id === undefined ? undefined : record
-  } catch {
-    return undefined
-  }
-}
