@@ -4,7 +4,7 @@ import { AppShell, startRuntime } from '.'
 import { redirect, switchTab } from './navigation'
 import { onShow } from './page'
 
-const pages: Record<string, Component> = {}
+const pages: Component[] = []
 const broken = defineComponent(() => () => {
   throw new Error('No items')
 })
@@ -12,8 +12,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve))
 const text = () => document.querySelector('.page:not(.covered)')?.textContent
 
 async function open(page: Component) {
-  pages.opened = page
-  redirect('/page')
+  redirect(`/page${pages.push(page) - 1}`)
   await settled()
 }
 
@@ -21,7 +20,7 @@ beforeAll(() => {
   startRuntime({
     routes: [
       { path: '/home', component: async () => ({ default: defineComponent(() => () => null) }) },
-      { path: '/page', component: async () => ({ default: pages.opened! }) },
+      ...[0, 1, 2, 3].map((place) => ({ path: `/page${place}`, component: async () => ({ default: pages[place]! }) })),
     ],
     tabs: [{ path: '/home', text: '', icon: '' }],
     title: '',

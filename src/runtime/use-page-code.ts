@@ -1,12 +1,27 @@
 import { markRaw, ref, shallowRef, watch, type Component } from 'vue'
 import { msg } from './feedback'
-import type { OpenPage } from './stack'
+import { runtime, type OpenPage } from './stack'
 import type { Route } from './routes'
 
-const loaded = new WeakSet<Route>()
+/** A page whose code is here is drawn in its first frame. */
+const loaded = new WeakMap<Route, Component>()
+/** What the page itself asks for goes first. */
+const readingTime = 500
 
 /** Without a network the phone may still hold the code of all pages. */
 const canLoad = () => navigator.onLine || !!navigator.serviceWorker?.controller
+
+async function codeOf(route: Route): Promise<Component> {
+  const component = markRaw((await route.component()).default)
+  loaded.set(route, component)
+  return component
+}
+
+/** For the page that most likely comes next, while somebody still reads this one: it then opens without an empty moment. */
+export function preparePage(path: string) {
+  const route = runtime().routes.find((one) => one.path === path)
+  if (route && canLoad()) setTimeout(() => void codeOf(route).catch(() => {}), readingTime)
+}
 
 /**
  * Loads a page's own code. Browsers never ask again for code that failed to load once: without a network
@@ -22,8 +37,7 @@ export function usePageCode({ route }: OpenPage, isNeeded: () => boolean) {
     failed.value = !canLoad() && !route.bundled && !loaded.has(route)
     if (failed.value) return
     try {
-      content.value = markRaw((await route.component()).default)
-      loaded.add(route)
+      content.value = loaded.get(route) ?? (await codeOf(route))
     } catch (reason) {
       console.error(reason)
       failed.value = spoilt = true

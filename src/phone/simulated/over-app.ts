@@ -14,6 +14,14 @@ interface Props extends Record<string, unknown> {
   onClose: () => void
 }
 
+/** A sheet stays solid while it goes down, and only its mask fades; a whole screen fades. */
+function leave(place: HTMLElement): unknown[] {
+  const [layer, sheet] = [place.firstElementChild, place.querySelector('.choice-sheet')]
+  const timing: KeyframeAnimationOptions = { duration: 150, fill: 'forwards', easing: 'ease-in' }
+  if (!sheet) return [layer?.animate?.({ opacity: 0 }, timing).finished]
+  return [layer?.animate?.({ backgroundColor: 'transparent' }, timing).finished, sheet.animate?.({ translate: '0 100%' }, timing).finished]
+}
+
 /** Draws a component over the app; its code is loaded only then. Answers how to remove it. */
 export async function drawOverApp(load: () => Promise<{ default: Component }>, props: Props): Promise<() => void> {
   const { default: component } = await load()
@@ -27,8 +35,7 @@ export async function drawOverApp(load: () => Promise<{ default: Component }>, p
     leaveLayer()
     place.inert = true
     place.ariaHidden = 'true'
-    const fading = place.firstElementChild?.animate?.([{ opacity: 0 }], { duration: 150, fill: 'forwards' }).finished
-    void Promise.resolve(fading).finally(() => {
+    void Promise.all(leave(place)).finally(() => {
       app.unmount()
       place.remove()
     })
