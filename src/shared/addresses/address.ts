@@ -41,6 +41,6 @@ export const addressRules: Rule<AddressDraft>[] = [
 
 const written = ['receiver_name', 'receiver_mobile', 'region', 'address'] as const
 
-export const isSame = (one: AddressRecord, other: AddressRecord) => written.every((field) => one[field] === other[field])
+export const isSame = (one: AddressRecord, other: AddressRecord) => written.every((field) => one[field].trim() === other[field].trim())
 
 export const hasText = ({ receiver_name, receiver_mobile, region, address }: AddressRecord) => Boolean(receiver_name || receiver_mobile || region || address)

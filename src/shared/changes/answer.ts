@@ -1,4 +1,4 @@
-import type { HttpReply, Reply } from '@/api/request'
+import type { HttpReply } from '@/api/request'
 import { msg } from '@/runtime/feedback'
 
 /** What people read when the server can't be reached. */
@@ -18,25 +18,4 @@ export async function answerOf<Body>(call: Promise<HttpReply<Body>>): Promise<Bo
     msg(noAnswer)
     return undefined
   }
-}
-
-/** What became of a change, and what there is to say about it. */
-export interface Outcome {
-  done: boolean
-  words: string
-}
-
-/** Sends a change. An answer that got lost is no refusal: `look` then asks the server whether the change was made. */
-export async function outcomeOf<Body extends Reply>(
-  call: Promise<HttpReply<Body>>,
-  look: () => Promise<boolean>,
-  isDone: (reply: Body) => boolean = isAccepted,
-): Promise<Outcome> {
-  const reply = await call.then(
-    ({ data }) => data,
-    () => undefined,
-  )
-  if (reply) return { done: isDone(reply), words: reply.message ?? '' }
-  const done = await look().catch(() => false)
-  return { done, words: done ? '' : noAnswer }
 }
