@@ -1,6 +1,6 @@
 import { Hono, type Context } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
-import { endpoints as domainEndpoints } from './domains'
+import { answeredElsewhere, endpoints as domainEndpoints } from './domains'
 import { serveImageBase } from './files/image-base'
 import { serveMapTile } from './files/map-tiles'
 import { serveSitePage, sitePages } from './files/site'
@@ -50,8 +50,8 @@ export function createApp(world: World, { endpoints = domainEndpoints, onFault =
   for (const path of Object.keys(sitePages)) app.get(path, serveSitePage)
   app.get('/download/*', (context) => context.text('安装包由应用商店提供，本地服务器没有安装包。', 404))
 
-  // Some calls that the app knows are answered by the company's server alone
-  app.all(`${apiBase}/*`, (context) => context.json(refuse('该功能暂未开放')))
+  for (const [method = '', path = ''] of Object.keys(answeredElsewhere).map((name) => name.split(' ')))
+    app.on(method, apiBase + path, (context) => context.json(refuse('该功能暂未开放')))
 
   app.notFound((context) => context.json(refuse('地址不存在'), 404))
   app.onError((fault, context) => {

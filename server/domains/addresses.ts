@@ -1,5 +1,5 @@
 import { areaList } from '@vant/area-data'
-import { get, post, signedIn, type Endpoint } from '../frame/endpoints'
+import { get, post, signedIn } from '../frame/endpoints'
 import type { Reply } from '@/api/contract/reply'
 import type { Params } from '../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../frame/reply'
@@ -25,7 +25,7 @@ function faultIn({ receiver_name, receiver_mobile, district_code, region, addres
   return address ? '' : '请填写详细地址'
 }
 
-export const addresses: Endpoint[] = [
+export const addresses = [
   get(
     '/receivers',
     signedIn(({ world, userId, params }) => pagedInside(pageOf(addressesOf(world, userId), params, most))),

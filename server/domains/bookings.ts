@@ -1,5 +1,5 @@
 import type { Reply } from '@/api/contract/reply'
-import { get, post, signedIn, type Call, type Endpoint } from '../frame/endpoints'
+import { get, post, signedIn, type Call } from '../frame/endpoints'
 import type { Params } from '../frame/params'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../frame/reply'
 import { bookings, type Booking } from '../records/bookings'
@@ -24,7 +24,7 @@ function faultIn(world: World, params: Params<'reserve_cache_key' | 'reserve_cha
 }
 
 /** The visits that a person has announced. */
-export const bookingEndpoints: Endpoint[] = [
+export const bookingEndpoints = [
   get('/company/appoint_info', ({ world, params }) => {
     const clinic = clinics(world).find(params.number('company_id'))
     return clinic ? ok({ company: { desc: clinic.appoint_info } }) : refuse('该机构不存在')

@@ -1,4 +1,4 @@
-import { get, post, type Endpoint } from '../frame/endpoints'
+import { get, post } from '../frame/endpoints'
 import type { Params } from '../frame/params'
 import { ok, refuse } from '../frame/reply'
 import { accountFor, isMobile } from '../records/accounts'
@@ -41,7 +41,7 @@ function faultIn(params: Params<'project' | 'images' | 'mobile'>): string | unde
 /** These endpoints refuse with a list of words. */
 const refuseAll = (...words: string[]) => refuse('', { message: words })
 
-export const consultationEndpoints: Endpoint[] = [
+export const consultationEndpoints = [
   get('/appoint_face/project', () => ok(projects)),
   get('/appoint_face/category_list', () => ok(treatmentCategories.map(({ id, name }) => ({ id, name })))),
   get('/china_area/all_city_list', () => ok(provinces)),

@@ -1,3 +1,4 @@
+import type { CallName } from '@/api/contract'
 import type { Endpoint } from '../frame/endpoints'
 import { accounts } from './accounts'
 import { addresses } from './addresses'
@@ -35,7 +36,7 @@ import { simulated } from './simulated'
 import { walletEndpoints } from './wallets'
 
 /** Every domain's endpoints: one line each. */
-export const endpoints: Endpoint[] = [
+export const endpoints = [
   ...simulated,
   ...accounts,
   ...addresses,
@@ -71,3 +72,28 @@ export const endpoints: Endpoint[] = [
   ...walletEndpoints,
   ...partnerEndpoints,
 ]
+
+type Answered = (typeof endpoints)[number] extends infer One ? (One extends Endpoint<infer Verb, infer Path> ? `${Verb} ${Path}` : never) : never
+
+/** The calls that only the company's server answers. Here they are refused politely; a new call belongs into a domain. */
+export const answeredElsewhere: Record<Exclude<CallName, Answered | 'POST /upload'>, true> = {
+  'GET /activity_company/reserve': true,
+  'POST /activity_company/reserve_del': true,
+  'POST /activity_company/reserve_off': true,
+  'POST /category/next': true,
+  'GET /china_area/get_city': true,
+  'GET /doctor/get_info': true,
+  'GET /headlines': true,
+  'GET /life_beauty/technician_type': true,
+  'POST /lifebeauty/pay_mini': true,
+  'GET /lifebeauty/smgooddetail': true,
+  'POST /order_list': true,
+  'POST /pay_mini': true,
+  'POST /register': true,
+  'POST /share/accumulation': true,
+  'POST /smallProgramLogin': true,
+  'GET /tianapi_article/index': true,
+  'GET /userinfo': true,
+  'POST /wechat/jssdk_config': true,
+  'POST /wechat_mini_program/get_user_info': true,
+}

@@ -1,5 +1,5 @@
 import content from '../content/notices.json'
-import { get, post, signedIn, type Endpoint } from '../frame/endpoints'
+import { get, post, signedIn } from '../frame/endpoints'
 import { ok, pageOf, refuse, type Page } from '../frame/reply'
 import { accountOf } from '../records/accounts'
 import { doctors } from '../records/doctors'
@@ -27,7 +27,7 @@ const unreadNotifications = (world: World, userId: number) => notificationsOf(wo
 /** These lists also tell with which row a page ends. */
 const metaOf = ({ rows, ...paging }: Page<unknown>) => ({ ...paging, to: (paging.current_page - 1) * paging.per_page + rows.length })
 
-export const noticeEndpoints: Endpoint[] = [
+export const noticeEndpoints = [
   post(
     '/v1/notifications',
     signedIn(({ world, userId, params }) => {

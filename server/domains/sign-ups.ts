@@ -1,5 +1,5 @@
 import type { HospitalActivity } from '@/api/types/hospital'
-import { get, post, signedIn, type Call, type Endpoint } from '../frame/endpoints'
+import { get, post, signedIn, type Call } from '../frame/endpoints'
 import { ok, refuse } from '../frame/reply'
 import { accountOf, redeemer } from '../records/accounts'
 import { areaName } from '../records/areas'
@@ -36,7 +36,7 @@ function redeemable({ world, userId, params }: Call<'activity_id'>): { found: Si
 }
 
 /** Clinics' events: who comes, and the counter's side. */
-export const signUpEndpoints: Endpoint[] = [
+export const signUpEndpoints = [
   get('/activity_company/user_detail', (call) => {
     const event = events(call.world).find(call.params.number('id'))
     return event ? ok(detail(call, event)) : refuse('该活动不存在')

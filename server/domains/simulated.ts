@@ -1,4 +1,4 @@
-import { atRoot, outside, type Endpoint } from '../frame/endpoints'
+import { atRoot, outside } from '../frame/endpoints'
 import { ok, refuse } from '../frame/reply'
 import { isMobile } from '../records/accounts'
 import { identify, oneTapToken, socialPeople } from '../records/identities'
@@ -8,7 +8,7 @@ import { verdict } from '../records/reviews'
 import { shortMessages } from '../records/short-messages'
 
 /** The outside services that a phone talks to by itself: social networks, the carrier, payment providers, the map, SMS. */
-export const simulated: Endpoint[] = [
+export const simulated = [
   outside('POST', '/simulated/people', () => ok(socialPeople)),
   outside('POST', '/simulated/identity', ({ world, params }) => {
     const identity = identify(world, params.text('type'), params.number('person'))

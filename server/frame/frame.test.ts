@@ -62,10 +62,10 @@ test('answers guests and ended sessions with 401 in the body', async () => {
 })
 
 test('refuses politely what no domain answers, and knows no other paths', async () => {
-  const known = await testServer([]).fetch('/api/login', { method: 'POST' })
+  const known = await testServer([]).fetch('/api/order_list', { method: 'POST' })
   expect(known.status).toBe(200)
   expect(await known.json()).toMatchObject({ code: 1, status_code: 1, message: expect.stringMatching(/./) as string })
-  expect((await app.fetch('/nothing')).status).toBe(404)
+  expect((await app.fetch('/api/nothing')).status).toBe(404)
 })
 
 test('a fault answers 500, and its log line quotes nothing that was sent', async () => {

@@ -1,4 +1,4 @@
-import { atRoot, post, type Endpoint } from '../../frame/endpoints'
+import { atRoot, post } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { accountOfMobile, isMobile } from '../../records/accounts'
 import { sendCode } from '../../records/sms-codes'
@@ -7,7 +7,7 @@ import { invalid } from './signing-in'
 
 const sent = '验证码已发送，请注意查收'
 
-export const codeSenders: Endpoint[] = [
+export const codeSenders = [
   post('/v1/verify-code/captcha/for-register', ({ world, params }) => {
     const mobile = params.text('phone')
     if (!isMobile(mobile)) return invalid('电话 格式不正确。')

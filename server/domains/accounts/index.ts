@@ -1,4 +1,4 @@
-import { post, type Endpoint } from '../../frame/endpoints'
+import { post } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { codeSenders } from './code-senders'
 import { myCentre } from './my-centre'
@@ -8,7 +8,7 @@ import { social } from './social'
 
 export { signIn } from './signing-in'
 
-export const accounts: Endpoint[] = [
+export const accounts = [
   ...signingIn,
   ...codeSenders,
   ...social,

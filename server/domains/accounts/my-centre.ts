@@ -1,9 +1,9 @@
-import { get, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, signedIn } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { centreCounts } from '../../records/counters'
 
-export const myCentre: Endpoint[] = [
+export const myCentre = [
   get(
     '/my/index',
     signedIn(({ world, userId }) => {

@@ -1,5 +1,5 @@
 import type { CallName } from '@/api/contract'
-import { post, signedIn, type Answer, type Answering, type Call, type Endpoint, type Handler } from '../../frame/endpoints'
+import { post, signedIn, type Answer, type Answering, type Call, type Handler } from '../../frame/endpoints'
 import { hashPassword, passwordFault, passwordFits } from '../../frame/passwords'
 import { ok, refuse } from '../../frame/reply'
 import { revokeAllOf } from '../../frame/sessions'
@@ -68,7 +68,7 @@ function setProfile({ params, account }: OwnCall<'avatar' | 'birthday' | 'desc' 
 
 const homeCity = (chosen: number, { info }: Account) => chosen || Number(info.city_id)
 
-export const ownAccount: Endpoint[] = [
+export const ownAccount = [
   post('/mobile/exist', ({ world, params }) => {
     const mobile = params.text('mobile')
     if (!isMobile(mobile)) return refuse('手机号格式有误', { code: 2, status_code: 2 })

@@ -1,6 +1,6 @@
 import type { Reply } from '@/api/contract/reply'
 import type { Token } from '@/api/types/accounts'
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { hashPassword, passwordFault, passwordFits } from '../../frame/passwords'
 import { ok, refuse, type Refusal } from '../../frame/reply'
@@ -26,7 +26,7 @@ export function signIn(world: World, account: Account): Reply<Token> {
 /** A field's fault, in the form of the "/v1/" calls. */
 export const invalid = (text: string, beside: object = {}): Refusal => refuse(text, { data: { validate: text, ...beside } })
 
-export const signingIn: Endpoint[] = [
+export const signingIn = [
   post('/login', async ({ world, params }) => {
     const mobile = params.text('mobile')
     if (mustWait(world, mobile)) return refuse(waitMessage)

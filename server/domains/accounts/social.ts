@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { accountFor, accountOf } from '../../records/accounts'
 import { type SocialProvider, identityOfToken, numberOfOneTapToken } from '../../records/identities'
@@ -46,7 +46,7 @@ function bind(world: World, userId: number, { type, open_id, name }: Omit<Bindin
   return ''
 }
 
-export const social: Endpoint[] = [
+export const social = [
   /** Asked by guests and after a lost session: it must never say that the session is not valid. */
   get('/third_party_login', ({ world }) => ok(bindings(world).offered ? 1 : 0)),
 

@@ -1,5 +1,4 @@
-import type { Endpoint } from '../../frame/endpoints'
 import { lists } from './lists'
 import { reading } from './reading'
 
-export const articleEndpoints: Endpoint[] = [...reading, ...lists]
+export const articleEndpoints = [...reading, ...lists]

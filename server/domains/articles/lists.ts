@@ -1,4 +1,4 @@
-import { post, type Endpoint } from '../../frame/endpoints'
+import { post } from '../../frame/endpoints'
 import { pagedInside, pageOf, withRows } from '../../frame/reply'
 import { type Article, articleRow, isAuthorFollowed, publicArticles } from '../../records/articles'
 import { projectNames } from '../../records/projects'
@@ -15,7 +15,7 @@ const orders = [
   latestFirst,
 ]
 
-export const lists: Endpoint[] = [
+export const lists = [
   post('/article/getList', (call) => {
     const { world, params } = call
     const types = params.list('type').map(Number)

@@ -1,5 +1,5 @@
 import type { ContentItem } from '@/api/types/content'
-import { get, post, type Endpoint } from '../../frame/endpoints'
+import { get, post } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { type Article, articleFor, articleInfo, articleRow, articles, countView, publicArticles } from '../../records/articles'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
@@ -16,7 +16,7 @@ function relatedRow(reader: Reader, article: Article): ContentItem {
   }
 }
 
-export const reading: Endpoint[] = [
+export const reading = [
   post('/article/getInfo', (call) => {
     const article = articleFor(call, call.params.number('articles_id'))
     if (!article) return refuse('该内容不存在或已删除')

@@ -1,5 +1,5 @@
 import type { ActivityGoods } from '@/api/types/goods'
-import { get, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, type Call } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { activitySales, stockOf, type ActivitySale } from '../../records/activity-sales'
 import { areaName } from '../../records/areas'
@@ -52,7 +52,7 @@ function rowOf({ world, userId }: Call, sale: ActivitySale, item: Goods): Activi
 
 const saleAsked = ({ world, params }: Call<'activity_id'>) => activitySales(world).find(params.number('activity_id'))
 
-export const activityEndpoints: Endpoint[] = [
+export const activityEndpoints = [
   get('/get_acitvity_info', (call) => {
     const sale = saleAsked(call)
     if (!sale) return refuse('该活动不存在')

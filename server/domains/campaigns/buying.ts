@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
 import { isMobile } from '../../records/accounts'
@@ -68,7 +68,7 @@ function pay({ world, params }: Call<'pay_type'>, placed: Order | string) {
 
 const readOrder = ({ world, userId, params }: Call<'id'>) => paymentState(world, orderOf(world, userId, params.number('id')))
 
-export const buying: Endpoint[] = [
+export const buying = [
   post(
     '/marketing/orders',
     signedIn((call) => pay(call, orderOfPlatform(call))),

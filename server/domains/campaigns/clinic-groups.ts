@@ -1,5 +1,5 @@
 import type { ClinicGroupGoods } from '@/api/types/campaign'
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import {
@@ -50,7 +50,7 @@ const rules = () => ({ rules_desc: ruleOf('company_groupon_rules')?.content ?? '
 
 const invitationWords = { 0: '邀请好友参团', 1: '已成团', 2: '已结束' }
 
-export const clinicGroups: Endpoint[] = [
+export const clinicGroups = [
   ...(['/company/company_group', '/company/group_list'] as const).map((path) =>
     get(path, (call) => {
       const page = pageOf(openGroupBuysOf(call.world, call.params.number('id')), call.params)

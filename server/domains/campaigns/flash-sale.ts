@@ -1,4 +1,4 @@
-import { get, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, signedIn, type Call } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { flashOrders, hasBought, piecesLeft } from '../../records/flash-orders'
 import { flashSales, inFlashSale, type FlashGoods, type FlashSale } from '../../records/flash-sale'
@@ -26,7 +26,7 @@ const picture = (world: World, { goods_id }: FlashGoods) => treatments(world).fi
 /** Neither a group that is open nor one that is complete: there is no more to see of it. */
 const withoutGroup = 3
 
-export const flashSaleEndpoints: Endpoint[] = [
+export const flashSaleEndpoints = [
   get('/seckills/times', ({ world }) => {
     const { current, next } = flashSales(world)
     return ok({ current: secondsTo(world, current), next: secondsTo(world, next) })

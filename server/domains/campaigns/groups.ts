@@ -1,5 +1,5 @@
 import type { CampaignPurchase } from '@/api/types/campaign'
-import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import {
@@ -65,7 +65,7 @@ function orderRow(world: World, order: GroupOrder): CampaignPurchase {
   }
 }
 
-export const groupEndpoints: Endpoint[] = [
+export const groupEndpoints = [
   get('/groupons/list', (call) => {
     const page = pageOf(openGroupBuys(call.world), call.params)
     return pagedInside(withRows(page, (groupBuy) => groupGoodsRow(call, groupBuy)))

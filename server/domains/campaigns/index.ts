@@ -1,4 +1,3 @@
-import type { Endpoint } from '../../frame/endpoints'
 import { activityEndpoints } from './activity-sales'
 import { buying } from './buying'
 import { clinicGroups } from './clinic-groups'
@@ -6,4 +5,4 @@ import { flashSaleEndpoints } from './flash-sale'
 import { groupEndpoints } from './groups'
 import { posters } from './posters'
 
-export const campaigns: Endpoint[] = [...groupEndpoints, ...clinicGroups, ...flashSaleEndpoints, ...activityEndpoints, ...buying, ...posters]
+export const campaigns = [...groupEndpoints, ...clinicGroups, ...flashSaleEndpoints, ...activityEndpoints, ...buying, ...posters]

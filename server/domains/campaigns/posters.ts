@@ -1,4 +1,4 @@
-import { get, type Endpoint } from '../../frame/endpoints'
+import { get } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { keepPoster, type Poster } from '../../files/posters'
 import { noteDeed } from '../../records/deeds'
@@ -58,7 +58,7 @@ const posterOf: Record<string, (world: World, id: number, owner: number) => Post
   seckills: flashSalePoster,
 }
 
-export const posters: Endpoint[] = [
+export const posters = [
   get('/marketings/share_img', ({ world, userId, params }) => {
     const kind = params.text('type')
     const poster = Object.hasOwn(posterOf, kind) ? posterOf[kind]?.(world, params.number('groupon_id'), params.number('user_id')) : undefined

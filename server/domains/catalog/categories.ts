@@ -1,4 +1,4 @@
-import { get, post, type Endpoint } from '../../frame/endpoints'
+import { get, post } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { findCategory, projectsIn, treatmentCategories, type Category } from '../../records/categories'
 import { projects, type Project } from '../../records/projects'
@@ -46,7 +46,7 @@ function labelsOf(world: World, seller: { company_id: number; doctor_id: number 
     .filter(({ count }) => count > 0)
 }
 
-export const categories: Endpoint[] = [
+export const categories = [
   post('/category', () => ok(tree)),
 
   /** One level of the tree, or the facts of one project. */

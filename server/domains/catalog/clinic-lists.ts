@@ -1,5 +1,5 @@
 import type { HospitalEntry } from '@/api/types/hospital'
-import { get, post, type Endpoint } from '../../frame/endpoints'
+import { get, post } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedWithMeta, pageOf, withRows } from '../../frame/reply'
 import { kilometres, placeOf } from '../../records/areas'
@@ -44,7 +44,7 @@ function directoryRow(reader: Reader, clinic: Clinic): HospitalEntry {
 /** A clinic sells about this part of its visits in a month. */
 const monthlyPart = 0.08
 
-export const clinicLists: Endpoint[] = [
+export const clinicLists = [
   /** The first page brings the ids of all that were found. Sent back, they keep the later pages in step with it. */
   post('/company/list', (call) => {
     const { world, params } = call

@@ -1,8 +1,7 @@
-import type { Endpoint } from '../../frame/endpoints'
 import { categories } from './categories'
 import { clinicLists } from './clinic-lists'
 import { nearby } from './nearby'
 import { projectLists } from './project-lists'
 
 /** How people find what is on offer: by category, by project, by clinic. */
-export const catalog: Endpoint[] = [...categories, ...clinicLists, ...projectLists, nearby]
+export const catalog = [...categories, ...clinicLists, ...projectLists, nearby]

@@ -1,4 +1,4 @@
-import { post, type Endpoint } from '../../frame/endpoints'
+import { post } from '../../frame/endpoints'
 import { pagedOnTop, pageOf, withRows } from '../../frame/reply'
 import { kilometres, placeOf } from '../../records/areas'
 import { clinics } from '../../records/clinics'
@@ -8,7 +8,7 @@ import { clinicOrders, findClinics } from '../../records/clinic-search'
 const reach = 30
 
 /** The clinics around a place, the nearest first; without a place those of the customer's city. */
-export const nearby: Endpoint = post('/v1/company/nearby', ({ world, params }) => {
+export const nearby = post('/v1/company/nearby', ({ world, params }) => {
   const place = placeOf(params)
   const found = place ? clinics(world).all.filter((clinic) => kilometres(place, clinic) <= reach) : findClinics(world, { city_id: params.number('city_id') })
   const page = pageOf(found.toSorted(clinicOrders.distance(world, place)), params)

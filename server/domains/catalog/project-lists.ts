@@ -1,4 +1,4 @@
-import { get, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, type Call } from '../../frame/endpoints'
 import { pagedOnTop, pagedWithMeta, pageOf, withRows } from '../../frame/reply'
 import { clinics } from '../../records/clinics'
 import { clinicRow } from '../../records/clinic-rows'
@@ -18,7 +18,7 @@ function goodsOfProject({ world, params }: Call<'project_id'>): Treatment[] {
 }
 
 /** The three tabs under a project. */
-export const projectLists: Endpoint[] = [
+export const projectLists = [
   get('/get_category_goods_list', (call) => {
     const page = pageOf(goodsOfProject(call), call.params)
     return pagedWithMeta(

@@ -1,4 +1,4 @@
-import { post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { post, signedIn } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { perWorld, type World } from '../../world'
 import { chatOf } from './chats'
@@ -27,7 +27,7 @@ const reasons = ['账号违规', '内容违规', '其他']
 const longestText = 200
 const mostPictures = 5
 
-export const complaintEndpoints: Endpoint[] = [
+export const complaintEndpoints = [
   post(
     '/csmsg/report',
     signedIn(({ world, userId, params }) => {

@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { countUnread } from '../../records/counters'
 import { chatOf, chats, chatsOf, markRead, openChat, partnerOf, unreadIn, type Partner } from './chats'
@@ -14,7 +14,7 @@ countUnread((world, userId) => chatsOf(world, userId).reduce((sum, chat) => sum 
 
 const gone = '该聊天会话不存在'
 
-export const chat: Endpoint[] = [
+export const chat = [
   /** Opens the chat that the user has with this partner already, or a new one. */
   post(
     '/csmsg/create',

@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedOnTop, pageOf, refuse } from '../../frame/reply'
 import { isMobile } from '../../records/accounts'
@@ -74,7 +74,7 @@ export const ownClients = ({ world, userId, params }: Call<'keyword'>): Client[]
     .toSorted((one, other) => other.created_at - one.created_at)
 }
 
-export const clientEndpoints: Endpoint[] = [
+export const clientEndpoints = [
   get(
     '/customer/list',
     signedIn((call) => {

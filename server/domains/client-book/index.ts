@@ -1,8 +1,7 @@
-import type { Endpoint } from '../../frame/endpoints'
 import { clientEndpoints } from './clients'
 import { intentionEndpoints } from './intentions'
 import { optionEndpoints } from './options'
 import { visitEndpoints } from './visits'
 
 /** What city partners write down about their clients. */
-export const clientBookEndpoints: Endpoint[] = [...clientEndpoints, ...intentionEndpoints, ...visitEndpoints, ...optionEndpoints]
+export const clientBookEndpoints = [...clientEndpoints, ...intentionEndpoints, ...visitEndpoints, ...optionEndpoints]

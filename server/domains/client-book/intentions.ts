@@ -1,5 +1,5 @@
 import type { IntentionFilter } from '@/api/contract/partner'
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedInside, pagedOnTop, pageOf, refuse } from '../../frame/reply'
 import { clientBook, clientOf, intentionOf, orderStatus, statusWords, type Client, type FollowUp, type IntentionOrder } from '../../records/client-book'
@@ -113,7 +113,7 @@ function isAsked(params: Params<keyof IntentionFilter>, order: IntentionOrder, c
   )
 }
 
-export const intentionEndpoints: Endpoint[] = [
+export const intentionEndpoints = [
   post(
     '/intention/list',
     signedIn(({ world, userId, params }) => {

@@ -1,6 +1,6 @@
 import type { Reply } from '@/api/contract/reply'
 import type { Named } from '@/api/types/common'
-import { get, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, signedIn } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { treatmentCategories } from '../../records/categories'
 import { clinics } from '../../records/clinics'
@@ -18,7 +18,7 @@ const matching = (rows: readonly { id: number; name: string }[], keyword: string
   )
 
 /** Names that the forms suggest. */
-export const optionEndpoints: Endpoint[] = [
+export const optionEndpoints = [
   get('/category/list', () => ok(treatmentCategories.map(({ id, name }) => ({ id, name })))),
   get(
     '/project/option',

@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { clientBook, clientOf, intentionOf, orderStatus } from '../../records/client-book'
 import { minuteText, minute } from '../../records/times'
@@ -6,7 +6,7 @@ import { minuteText, minute } from '../../records/times'
 const newestFirst = <Row extends { created_at: number }>(rows: readonly Row[]) => rows.toSorted((one, other) => other.created_at - one.created_at)
 
 /** What clients asked before, what they spent, and when they are to be called. */
-export const visitEndpoints: Endpoint[] = [
+export const visitEndpoints = [
   get(
     '/consultations',
     signedIn(({ world, userId, params }) => {

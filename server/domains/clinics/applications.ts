@@ -1,4 +1,4 @@
-import { get, post, type Endpoint } from '../../frame/endpoints'
+import { get, post } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
 import { isMobile } from '../../records/accounts'
@@ -59,7 +59,7 @@ function faultIn(application: Application): string | undefined {
   return texts.every((name) => application[name]) ? undefined : '请把资料填写完整'
 }
 
-export const joining: Endpoint[] = [
+export const joining = [
   get('/company/nature', () => ok(natures)),
 
   /** Sent again because the answer got lost, an application is still the same one. A corrected one comes beside it: anybody may send one, so nobody replaces another's. */

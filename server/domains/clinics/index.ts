@@ -1,4 +1,4 @@
-import { get, type Endpoint } from '../../frame/endpoints'
+import { get } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { clinics } from '../../records/clinics'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
@@ -6,7 +6,7 @@ import { joining } from './applications'
 import { clinicInfo } from './info'
 
 /** A clinic's own pages, and how one joins. */
-export const clinicEndpoints: Endpoint[] = [
+export const clinicEndpoints = [
   get('/company/info', (call) => {
     const clinic = clinics(call.world).find(call.params.number('id'))
     if (!clinic) return refuse('该机构不存在')

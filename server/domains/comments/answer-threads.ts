@@ -1,5 +1,5 @@
 import type { AnswerComment } from '@/api/types/content'
-import { del, get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { del, get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { commentLikes, comments, type Comment } from '../../records/comments'
@@ -30,7 +30,7 @@ function rowOf({ world, userId }: Reader, comment: Comment): AnswerComment {
 }
 
 /** Comments on the answers to questions have a shape and paths of their own. */
-export const answerThreads: Endpoint[] = [
+export const answerThreads = [
   get('/v1/answers/:id/comments/:order_by', (call) => {
     const { world, params } = call
     const all = thread(call, 'answer', params.number('id'))

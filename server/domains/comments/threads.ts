@@ -1,5 +1,5 @@
 import type { Comment } from '@/api/types/content'
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { pagedInside, pageOf, withRows } from '../../frame/reply'
 import { commentRow } from '../../records/comments'
 import { addComment, latestFirst, likeComment, mostLikedFirst, removeComment, thread } from './rules'
@@ -22,7 +22,7 @@ interface Thread {
 const embedded = 3
 
 /** Evaluations, posts and diaries are commented in the same way, each under paths of its own. */
-const threadEndpoints = ({ type, idField, paths, sorted = false }: Thread): Endpoint[] => [
+const threadEndpoints = ({ type, idField, paths, sorted = false }: Thread) => [
   get(paths.list, (call) => {
     const { world, params } = call
     const all = thread(call, type, params.number(idField))
@@ -57,7 +57,7 @@ const threadEndpoints = ({ type, idField, paths, sorted = false }: Thread): Endp
   ),
 ]
 
-export const threads: Endpoint[] = [
+export const threads = [
   ...threadEndpoints({
     type: 'evaluation',
     idField: 'id',

@@ -1,5 +1,5 @@
 import type { Coupon } from '@/api/types/goods'
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import {
@@ -61,7 +61,7 @@ function forThisOrder(world: World, own: OwnCoupon[], offer: Offer, usable: bool
 /** In the gift pack the symbol has no place. */
 const packedRow = (row: ReturnType<typeof couponRow>): Coupon => ({ ...row, couponAmout: { ...row.couponAmout, suffix: row.couponAmout.suffix || '元' } })
 
-export const coupons: Endpoint[] = [
+export const coupons = [
   get('/coupon/listforgood', ({ world, userId, params }) => {
     const rows = couponsFor(offersOf(world, params.number('platform', clinic), params.number('goods_id'))).map((coupon) => couponRow(world, userId, coupon))
     return pagedInside(pageOf(params.number('no_get') ? rows.filter(({ get_status }) => get_status) : rows, params))

@@ -1,6 +1,6 @@
 import type { Reply } from '@/api/contract/reply'
 import type { DiaryPage } from '@/api/types/content'
-import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, type Page, withRows } from '../../frame/reply'
 import { commentsOn } from '../../records/comments'
 import { bookDewbit } from '../../records/dewbit'
@@ -28,7 +28,7 @@ const ownDiary = ({ world, userId, params }: Call<'id'>): Diary | undefined => {
   return diary?.creator_id === userId ? diary : undefined
 }
 
-export const diaryEndpoints: Endpoint[] = [
+export const diaryEndpoints = [
   get('/diary/getDiaryList', (call) => pagedInside(listOf(call, publicDiaries(call.world)))),
 
   /** The diaries about one clinic. */

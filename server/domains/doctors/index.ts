@@ -1,4 +1,4 @@
-import { get, post, type Endpoint } from '../../frame/endpoints'
+import { get, post } from '../../frame/endpoints'
 import { ok, pagedWithMeta, pageOf, refuse, withRows } from '../../frame/reply'
 import { findDoctors } from '../../records/doctor-search'
 import { doctors, doctorsOf } from '../../records/doctors'
@@ -10,7 +10,7 @@ import { microblog } from './microblog'
 
 const gone = '该医生不存在'
 
-export const doctorEndpoints: Endpoint[] = [
+export const doctorEndpoints = [
   /** Those of one clinic, or of a city: every call carries one, 0 means all. */
   post('/doctor/list', (call) => {
     const { world, params } = call

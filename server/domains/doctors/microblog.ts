@@ -1,4 +1,4 @@
-import { atRoot, outside, type Endpoint } from '../../frame/endpoints'
+import { atRoot, outside } from '../../frame/endpoints'
 import { pageOf } from '../../frame/reply'
 import { accountBehind, postsOf } from '../../records/doctor-posts'
 import { hour } from '../../records/times'
@@ -10,7 +10,7 @@ const timeText = (time: number) => new Date(time + 8 * hour).toUTCString().repla
 const few = 5
 
 /** Stands in for the outside microblog on which doctors write. */
-export const microblog: Endpoint = atRoot(
+export const microblog = atRoot(
   outside('GET', '/simulated/2/statuses/user_timeline.json', ({ world, params, origin }) => {
     const doctor = accountBehind(world, params.text('access_token'))
     if (!doctor) return { error: 'invalid_access_token', error_code: 21332 }

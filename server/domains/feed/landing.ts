@@ -1,5 +1,5 @@
 import type { Reply } from '@/api/contract/reply'
-import { get, post, type Endpoint } from '../../frame/endpoints'
+import { get, post } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { minutesAgo, dateTimeText } from '../../records/times'
 import { perWorld, type World } from '../../world'
@@ -73,7 +73,7 @@ const signUpsOf = (world: World, form: number) =>
     .toSorted((one, other) => other.at - one.at)
 
 /** Pages on which people sign up for something that an advertisement offers. */
-export const landing: Endpoint[] = [
+export const landing = [
   get('/articlepublicize/info', ({ world, params }) => {
     const form = forms.find(({ id }) => id === params.number('id'))
     if (!form) return refuse('活动已结束')

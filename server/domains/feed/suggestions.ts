@@ -1,4 +1,4 @@
-import { post, type Call, type Endpoint } from '../../frame/endpoints'
+import { post, type Call } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { allAccounts, briefUser } from '../../records/accounts'
 import { clinics } from '../../records/clinics'
@@ -47,7 +47,7 @@ const firstCount = 10
 const shownTo = perWorld(() => new Map<number, Set<string>>())
 const keyOf = ({ type, id }: Suggested) => `${type} ${id}`
 
-export const suggestions: Endpoint[] = [
+export const suggestions = [
   /** `maximum` 1 asks for a strip, 0 for one more account that was not shown yet. */
   post('/article/focuPush', (call) => {
     const { world, userId, params } = call

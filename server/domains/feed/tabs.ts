@@ -1,4 +1,4 @@
-import { get, type Endpoint } from '../../frame/endpoints'
+import { get } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { publicArticles } from '../../records/articles'
 import { projects } from '../../records/projects'
@@ -28,7 +28,7 @@ const publishing = [
 /** Which branches of the encyclopaedia a list of projects takes: 0 all, 1 teeth, 2 skin. */
 const branches: Record<number, number[]> = { 1: [17], 2: [4, 9] }
 
-export const tabs: Endpoint[] = [
+export const tabs = [
   get('/article/columntabs', () => ok(columnTabs)),
   get('/article/buttons', () => ok(publishing)),
 

@@ -1,4 +1,4 @@
-import { get, type Endpoint } from '../../frame/endpoints'
+import { get } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { findCategory, projectsIn, treatmentCategories } from '../../records/categories'
 import { diaryRow, publicDiaries } from '../../records/diaries'
@@ -25,7 +25,7 @@ const projectIdsOf = (categoryId: number) => {
 }
 
 /** The tab "美丽方案" and the schemes of one part of the tree. */
-export const wiki: Endpoint[] = [
+export const wiki = [
   get('/category/category_three', () => ok(figures)),
 
   get('/category/three_list', ({ world, params }) =>

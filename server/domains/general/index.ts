@@ -1,9 +1,9 @@
-import { get, post, type Endpoint } from '../../frame/endpoints'
+import { get, post } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { unreadCount } from '../../records/counters'
 import { staticPages } from './static-pages'
 
-export const general: Endpoint[] = [
+export const general = [
   get('/config', ({ world, userId }) => ok({ msg_count: userId ? unreadCount(world, userId) : 0 })),
 
   get('/static_page/info', ({ params }) => {

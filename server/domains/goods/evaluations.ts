@@ -1,5 +1,5 @@
 import type { Evaluation as EvaluationRecord } from '@/api/types/goods'
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { clinics } from '../../records/clinics'
@@ -18,7 +18,7 @@ const scoreTabs = [
   { name: '差评', value: 3, holds: (scores: number) => scores < 3 },
 ]
 
-export const evaluationEndpoints: Endpoint[] = [
+export const evaluationEndpoints = [
   get('/good/appraise/list', (call) => {
     const { world, params } = call
     const found = evaluationsOf(world, params)

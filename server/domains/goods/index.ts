@@ -1,5 +1,5 @@
 import { keepPoster } from '../../files/posters'
-import { get, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, signedIn } from '../../frame/endpoints'
 import { ok, pagedWithMeta, pageOf, refuse, withRows } from '../../frame/reply'
 import { clinics } from '../../records/clinics'
 import { couponById } from '../../records/coupons'
@@ -13,7 +13,7 @@ import { hotCombos } from './hot-combos'
 import { goodsInfo } from './info'
 import { askedGoods } from '../../records/goods-search'
 
-export const goods: Endpoint[] = [
+export const goods = [
   get('/get_goods_info', (call) => {
     const { world, userId, params } = call
     const treatment = treatments(world).find(params.number('goods_id'))

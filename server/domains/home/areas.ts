@@ -1,8 +1,8 @@
-import { get, post, type Endpoint } from '../../frame/endpoints'
+import { get, post } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { cityNear, provinces } from '../../records/areas'
 
-export const areas: Endpoint[] = [
+export const areas = [
   get('/china_area/get_city_list', () => ok(provinces)),
 
   post('/china_area/get_regeo', ({ params }) => {

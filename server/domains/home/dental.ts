@@ -1,4 +1,4 @@
-import { get, type Endpoint } from '../../frame/endpoints'
+import { get } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { ad, slot } from '../../records/ads'
 import { findCategory, projectsIn } from '../../records/categories'
@@ -33,7 +33,7 @@ const slots = {
 }
 
 /** The dental channel. */
-export const dental: Endpoint[] = [
+export const dental = [
   get('/oral/ads', () => ok(slots)),
   get('/oral/category', () => ok(groups.map(({ id, name }) => ({ id, name })))),
 

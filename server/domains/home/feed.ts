@@ -1,6 +1,6 @@
 import type { PagedInside } from '@/api/contract/reply'
 import type { FeedRow, FeedRow as FeedRowRecord } from '@/api/types/home'
-import { get, type Endpoint } from '../../frame/endpoints'
+import { get } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok, pagedInside, pageOf } from '../../frame/reply'
 import { areaName, walkTexts } from '../../records/areas'
@@ -85,7 +85,7 @@ export function merchants(reader: Reader, category: Category | undefined, larges
   return pagedInside({ ...page, rows: rows.map((clinic) => rowOf(reader, clinic, projects)) })
 }
 
-export const feed: Endpoint[] = [
+export const feed = [
   get('/index/goods_categorys', () => ok(treatmentCategories.map(({ id, name }) => ({ id, name })))),
   get('/index/primecompany_goods', (reader) =>
     merchants(

@@ -1,4 +1,4 @@
-import { post, type Endpoint } from '../../frame/endpoints'
+import { post } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { areas } from './areas'
 import { dental } from './dental'
@@ -7,7 +7,7 @@ import { showcase } from './showcase'
 import { topics } from './topics'
 import { welcome } from './welcome'
 
-export const home: Endpoint[] = [
+export const home = [
   ...showcase,
   ...feed,
   ...areas,

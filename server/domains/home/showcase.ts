@@ -1,4 +1,4 @@
-import { get, post, type Endpoint } from '../../frame/endpoints'
+import { get, post } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { ad, slot } from '../../records/ads'
 import { findCategory } from '../../records/categories'
@@ -54,7 +54,7 @@ const banners: Record<string, { id: number; image: string }[]> = {
 
 const picture = (world: World, goodsId: number) => treatments(world).find(goodsId)?.gallery[0] ?? ''
 
-export const showcase: Endpoint[] = [
+export const showcase = [
   get('/index/adlists', () => ok(slots)),
   get('/index/category', () => ok(gridPages)),
   post('/banner', ({ params }) => ok({ items: banners[params.text('name')] ?? [] })),

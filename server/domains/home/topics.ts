@@ -1,5 +1,5 @@
 import type { TopicGoods } from '@/api/types/home'
-import { get, type Endpoint } from '../../frame/endpoints'
+import { get } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
 import { clinics } from '../../records/clinics'
@@ -48,7 +48,7 @@ const productOf = (world: World, treatment: Treatment): TopicGoods => ({
 const most = 20
 const pictures = (urls: string[]) => urls.map((url) => ({ url }))
 
-export const topics: Endpoint = get('/h5topic/topic_info', ({ world, params }) => {
+export const topics = get('/h5topic/topic_info', ({ world, params }) => {
   const page = pages[params.number('id')]
   if (!page) return refuse('该专题已结束')
   const goods = askedGoods(world, new Params({ keyword: page.keyword, city_id: params.number('city_id') }))

@@ -1,5 +1,5 @@
 import { version as latest } from '../../../package.json' with { type: 'json' }
-import { get, post, type Endpoint } from '../../frame/endpoints'
+import { get, post } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { accountOf, allAccounts, briefUser } from '../../records/accounts'
 import { canTakePack, giftPack } from '../../records/gift-pack'
@@ -34,7 +34,7 @@ const homeCity = 350200
 
 const minutesAgo = [3, 8, 12, 21, 34, 47]
 
-export const welcome: Endpoint[] = [
+export const welcome = [
   /** `data.code` 0: greet as a new user, until the gift that the greeting speaks of is taken. */
   get('/mall/register', ({ world, userId }) => ok({ code: isNew(world, userId, 7) && !hasNewUserGift(world, userId) ? 0 : 1 })),
 

@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedWithMeta, pageOf, refuse } from '../../frame/reply'
 import { markedBy, removeMark, toggleMark } from '../../records/marks'
 import type { Reader } from '../../records/reader'
@@ -29,7 +29,7 @@ const favoritesOf = ({ world, userId }: Reader) =>
 const isPicked = (picked: unknown): picked is { id: unknown; type: unknown } =>
   typeof picked === 'object' && picked !== null && 'id' in picked && 'type' in picked
 
-export const favorites: Endpoint[] = [
+export const favorites = [
   get(
     '/get_goods_favorite_list',
     signedIn((call) => {

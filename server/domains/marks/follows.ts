@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { accountOf, selfMedia, type Account } from '../../records/accounts'
 import { areaName } from '../../records/areas'
@@ -88,7 +88,7 @@ countForMyCentre((world, userId) => ({
   fans_num: fansOf(world, userId).length + earlierFans(accountOf(world, userId)),
 }))
 
-export const follows: Endpoint[] = [
+export const follows = [
   post(
     '/focuList',
     signedIn(({ world, userId, params }) => {

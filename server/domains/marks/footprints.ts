@@ -1,5 +1,5 @@
 import type { Visited } from '@/api/types/home'
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pageOf, refuse } from '../../frame/reply'
 import { articleFor, articleRow } from '../../records/articles'
 import { clinics } from '../../records/clinics'
@@ -74,7 +74,7 @@ const treatmentBehind = (world: World, id: number) => (groupBuys(world).find(id)
 
 const mostAtOnce = 1000
 
-export const footprints: Endpoint[] = [
+export const footprints = [
   get(
     '/my/footmark',
     signedIn((call) => {

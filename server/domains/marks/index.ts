@@ -1,8 +1,7 @@
-import type { Endpoint } from '../../frame/endpoints'
 import { favorites } from './favorites'
 import { follows } from './follows'
 import { footprints } from './footprints'
 import { likes } from './likes'
 
 /** What members keep, follow, like and have looked at. */
-export const marks: Endpoint[] = [...favorites, ...follows, ...footprints, ...likes]
+export const marks = [...favorites, ...follows, ...footprints, ...likes]

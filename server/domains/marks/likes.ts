@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { articleFor, articleLikes, articleRow } from '../../records/articles'
 import { diaryFor, diaryRow } from '../../records/diaries'
@@ -9,7 +9,7 @@ const videoTypes = [3, 4]
 /** The `type` under which the app asks for videos of both lengths; any other asks for articles and galleries. */
 const askedVideos = 4
 
-export const likes: Endpoint[] = [
+export const likes = [
   post(
     '/articleLike',
     signedIn((call) => {

@@ -1,6 +1,6 @@
 import points from '../../content/points.json' with { type: 'json' }
 import { version } from '../../../package.json' with { type: 'json' }
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { perWorld } from '../../world'
 
@@ -20,7 +20,7 @@ const memberAds = {
 /** Who does not want adverts chosen for them. */
 const untargeted = perWorld(() => new Set<number>())
 
-export const member: Endpoint[] = [
+export const member = [
   get('/my/ad_my_lists', () => ok(memberAds)),
   get('/my/check_version', () => ok({ newV: version })),
 

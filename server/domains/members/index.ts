@@ -1,5 +1,5 @@
 import type { ContentItem } from '@/api/types/content'
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedOnTop, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { articleRow, articles, isReadable, type Article } from '../../records/articles'
@@ -34,7 +34,7 @@ function postRow(reader: Reader, article: Article): ContentItem {
 /** The posts of an account as its own page lists them. */
 const mediaRow = (reader: Reader, article: Article): ContentItem => ({ ...articleRow(reader, article), created_at: dateTimeText(article.updated_at) })
 
-export const memberPages: Endpoint[] = [
+export const memberPages = [
   get('/homepage/index', (call) => {
     const account = accountOf(call.world, call.params.number('user_id'))
     return account ? ok(memberHome(call, account)) : refuse('该用户不存在或已注销')

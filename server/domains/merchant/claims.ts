@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, pageOf, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { kilometres, placeOf } from '../../records/areas'
@@ -109,7 +109,7 @@ function statusOf(world: World, userId: number) {
   return undefined
 }
 
-export const claimEndpoints: Endpoint[] = [
+export const claimEndpoints = [
   get(
     '/lifebeauty/storeapprovestatus',
     signedIn(({ world, userId }) => {

@@ -1,5 +1,5 @@
 import type { StoreChange } from '@/api/types/shop'
-import { get, post, type Call, type FieldOf, type Endpoint } from '../../frame/endpoints'
+import { get, post, type Call, type FieldOf } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { findCategory, shopCategories } from '../../records/categories'
 import { chosenBy, dayChoices, detailsOf, facilityChoices, paymentChoices, shopSubmissions, type ShopDetails } from '../../records/shop-details'
@@ -92,7 +92,7 @@ const submissionRow = ({ id, content, remark, created_at, approve_at }: Submissi
 })
 
 /** The shop's own details: how they stand, and what becomes of their changes. */
-export const detailEndpoints: Endpoint[] = [
+export const detailEndpoints = [
   get(
     '/lifebeauty/storeedit',
     forOwner(({ world, shop }) => ok({ ...recordOf(shop), approves: shopSubmissions.isWaiting(world, shop.id, shop.id) })),

@@ -1,4 +1,4 @@
-import { get, type Endpoint } from '../../frame/endpoints'
+import { get } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { yuan } from '../../records/money'
@@ -24,7 +24,7 @@ function income(world: World, shop: Shop, status: number): { order: Order; at: n
 
 const hidden = (number: string) => number.replace(/^(.{4}).*(.{4})$/, '$1**********$2')
 
-export const financeEndpoints: Endpoint[] = [
+export const financeEndpoints = [
   get(
     '/lifebeauty/financeconfig',
     forOwner(({ world, shop, userId }) => {

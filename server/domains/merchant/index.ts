@@ -1,4 +1,3 @@
-import type { Endpoint } from '../../frame/endpoints'
 import { claimEndpoints } from './claims'
 import { detailEndpoints } from './details'
 import { financeEndpoints } from './finance'
@@ -8,7 +7,7 @@ import { technicianEndpoints } from './technicians'
 import { workEndpoints } from './works'
 
 /** For who runs a local shop: the claim, the orders, the money, the products, the technicians and the shop's own details. */
-export const shopOffice: Endpoint[] = [
+export const shopOffice = [
   ...claimEndpoints,
   ...detailEndpoints,
   ...shopOrderEndpoints,

@@ -1,4 +1,4 @@
-import { get, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, type Call } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { serviceOrders } from '../../records/goods-orders'
@@ -93,7 +93,7 @@ function asked({
   })
 }
 
-export const shopOrderEndpoints: Endpoint[] = [
+export const shopOrderEndpoints = [
   /** The console: the shop and its last 30 days. */
   get(
     '/lifebeauty/storeinfo',

@@ -1,5 +1,5 @@
 import type { Product as ProductRecord, ProductCategory, ProductDraft, ProductAudit } from '@/api/types/merchant'
-import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, type Call } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { shopCategories, findCategory } from '../../records/categories'
@@ -92,7 +92,7 @@ const submissionRow = ({ id, table_id, status, content, remark }: Submission<Pro
   remark,
 })
 
-export const productEndpoints: Endpoint[] = [
+export const productEndpoints = [
   get(
     '/lifebeauty/smgoodslist',
     forOwner((call) => {

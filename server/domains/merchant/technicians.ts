@@ -1,5 +1,5 @@
 import type { TechnicianAudit } from '@/api/types/merchant'
-import { get, post, type Endpoint } from '../../frame/endpoints'
+import { get, post } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { forOwner } from '../../records/shop-owners'
@@ -48,7 +48,7 @@ const submissionRow = ({ id, status, content, remark, approve_at, created_at }: 
   created_at: dateTimeText(created_at),
 })
 
-export const technicianEndpoints: Endpoint[] = [
+export const technicianEndpoints = [
   get(
     '/lifebeauty/gettechnician',
     forOwner(({ world, params, shop }) => {

@@ -1,4 +1,4 @@
-import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, type Call } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { forOwner } from '../../records/shop-owners'
 import { technicians, techniciansOf, type Shop, type Technician } from '../../records/shops'
@@ -18,7 +18,7 @@ function taken({ world, params, shop }: Call<'id'> & { shop: Shop }): { works: T
 }
 
 /** Albums of the shop's technicians. Customers see them at once. */
-export const workEndpoints: Endpoint[] = [
+export const workEndpoints = [
   post(
     '/life_beauty/release_works',
     forOwner(({ world, params, shop }) => {

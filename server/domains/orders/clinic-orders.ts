@@ -1,4 +1,4 @@
-import { post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { post, signedIn } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
 import { treatmentOrders } from '../../records/goods-orders'
@@ -16,7 +16,7 @@ function offerIn(world: World, params: Params<'goods_id'>) {
   return clinicOffers(world, Number(id)).find((offer) => offer.sku_id === Number(sku) && isOffered(world, offer))
 }
 
-export const clinicOrders: Endpoint[] = [
+export const clinicOrders = [
   post(
     '/order_settle',
     signedIn(({ world, userId, params }) => {

@@ -1,4 +1,4 @@
-import { get, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, signedIn } from '../../frame/endpoints'
 import { pagedInside, pageOf, withRows } from '../../frame/reply'
 import { countForMyCentre } from '../../records/counters'
 import { goodsOrdersOf } from '../../records/goods-orders'
@@ -31,7 +31,7 @@ countForMyCentre((world, userId) => {
   }
 })
 
-export const orders: Endpoint[] = [
+export const orders = [
   ...clinicOrders,
   ...shopOrders,
   ...payments,

@@ -1,4 +1,4 @@
-import { post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { yuan } from '../../records/money'
 import { isPaid, orderOf, toPay } from '../../records/orders'
@@ -10,7 +10,7 @@ const payBy =
   ({ world, userId, params }: Call<'order_id'>) =>
     paymentReply(world, orderOf(world, userId, params.number('order_id')), provider, (orderInfo) => orderInfo)
 
-export const payments: Endpoint[] = [
+export const payments = [
   post('/pay_wxapp', signedIn(payBy('wxpay'))),
   post('/pay_alipayapp', signedIn(payBy('alipay'))),
   post('/lifebeauty/pay_wxpayapp', signedIn(payBy('wxpay'))),

@@ -1,6 +1,6 @@
 import type { Reply } from '@/api/contract/reply'
 import type { RedeemReply } from '@/api/types/order'
-import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, refuse, type Refusal } from '../../frame/reply'
 import { accountOf, redeemer } from '../../records/accounts'
 import { serviceOrders, treatmentOrders } from '../../records/goods-orders'
@@ -52,7 +52,7 @@ function shownInShop(call: Call<'code' | 'store_id'>): Order | string {
   return order && now === state.paid ? order : '未找到可核销的订单，请核对预约码'
 }
 
-export const redeeming: Endpoint[] = [
+export const redeeming = [
   get(
     '/order_verify_detail',
     signedIn((call) =>

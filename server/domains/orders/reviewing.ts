@@ -1,4 +1,4 @@
-import { post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { post, signedIn } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
 import { evaluations, type Evaluation } from '../../records/evaluations'
@@ -36,7 +36,7 @@ function scoresIn(params: Params<'effects' | 'milieus' | 'professions' | 'scores
   return scores.every(([, value]) => isScore(value)) ? (Object.fromEntries(scores) as Pick<Evaluation, Judged>) : undefined
 }
 
-export const reviewing: Endpoint[] = [
+export const reviewing = [
   /** Orders of clinics and of local shops alike. With `prepare` it answers the form. */
   post(
     '/good/appraise/create',

@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
@@ -50,7 +50,7 @@ const refundForm = {
 const reasonOf = (params: Params<'refund_other_reson' | 'refund_reson'>) =>
   params.text('refund_other_reson').slice(0, 300) || reasons.flat().find(({ value }) => value === params.text('refund_reson'))?.name || ''
 
-export const shopOrders: Endpoint[] = [
+export const shopOrders = [
   get(
     '/lifebeauty/settleorder',
     signedIn(({ world, userId, params }) => {

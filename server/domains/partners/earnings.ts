@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedOnTop, pageOf, refuse } from '../../frame/reply'
 import { clientOf } from '../../records/client-book'
 import { clinics } from '../../records/clinics'
@@ -15,7 +15,7 @@ const commissionRow = ({ id, price, is_settlement, at }: Commission) => ({ id, c
 /** The first moment of the month. */
 const monthStart = (time: number) => timeIn(`${dateText(time).slice(0, 7)}-01`)
 
-export const earningEndpoints: Endpoint[] = [
+export const earningEndpoints = [
   get(
     '/partner/index',
     signedIn(({ world, userId }) => {

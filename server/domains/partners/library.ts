@@ -1,7 +1,7 @@
 import type { ContentType } from '@/api/types/content'
 import type { MarketItem } from '@/api/types/partner'
 import content from '../../content/partner.json' with { type: 'json' }
-import { post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { post, signedIn, type Call } from '../../frame/endpoints'
 import { pagedInside, pageOf } from '../../frame/reply'
 import { articles, newArticle } from '../../records/articles'
 import { clinics } from '../../records/clinics'
@@ -102,7 +102,7 @@ const orders: Record<number, (one: Item, other: Item) => number> = {
   4: (one, other) => other.rank - one.rank,
 }
 
-export const libraryEndpoints: Endpoint[] = [
+export const libraryEndpoints = [
   post(
     '/marketing/tools',
     signedIn((call) => pagedInside(pageOf(itemsOf(call).toSorted(orders[call.params.number('sort')] ?? (() => 0)), call.params, 20))),

@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
@@ -35,7 +35,7 @@ function review(world: World, partner: Partner) {
   askForReview(world, (refusal) => (partner.is_enable = refusal ? 0 : 1))
 }
 
-export const membershipEndpoints: Endpoint[] = [
+export const membershipEndpoints = [
   /** Guests read who invites them before they log in. */
   get('/parent/info', ({ world, userId, params }) => {
     const found = partnerBehind(world, params.text('invite_code'))

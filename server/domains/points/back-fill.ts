@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedWithMeta, pageOf, refuse, withRows } from '../../frame/reply'
 import { isMobile } from '../../records/accounts'
 import { bookDewbit, countEarlier } from '../../records/dewbit'
@@ -75,7 +75,7 @@ function decide(world: World, claim: Claim, refusal: string) {
 
 const mostPictures = 5
 
-export const backFill: Endpoint[] = [
+export const backFill = [
   get(
     '/collection_dewbit/index',
     signedIn(({ world, userId, params }) => {

@@ -1,6 +1,6 @@
 import type { DailyTask } from '@/api/types/points'
 import points from '../../content/points.json' with { type: 'json' }
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { comments } from '../../records/comments'
 import { didToday } from '../../records/deeds'
@@ -52,7 +52,7 @@ function statusOf(world: World, userId: number, task: Task): DailyTask['status']
   return count >= task.times ? 'completed' : 'unfinished'
 }
 
-export const dailyTasks: Endpoint[] = [
+export const dailyTasks = [
   get(
     '/v1/daily-tasks',
     signedIn(({ world, userId }) =>

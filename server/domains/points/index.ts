@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { dewbitOf } from '../../records/dewbit'
 import { growthTasks } from '../../records/growth-tasks'
@@ -17,7 +17,7 @@ const slides = [
   { image: 'task/slide-receipt.png', title: '院外消费也返 Dewbit', url: '/pagesA/replenish/user-attention' },
 ]
 
-export const pointsEndpoints: Endpoint[] = [
+export const pointsEndpoints = [
   ledger,
   ...dailyTasks,
   ...invitations,

@@ -1,6 +1,6 @@
 import type { InvitedFriend } from '@/api/types/points'
 import points from '../../content/points.json' with { type: 'json' }
-import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf, accountOfMobile, createAccount, type Account } from '../../records/accounts'
 import { dewbitOf } from '../../records/dewbit'
@@ -68,7 +68,7 @@ function register({ world, params }: Call<'mobile' | 'user_code' | 'verify_code'
 /** How often each inviter's link was opened: for the company, which plans its campaigns by it. */
 const visits = perWorld(() => new Map<number, number>())
 
-export const invitations: Endpoint[] = [
+export const invitations = [
   get(
     '/myinvite/config',
     signedIn(({ world, userId }) => {

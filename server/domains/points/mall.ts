@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { dewbitOf } from '../../records/dewbit'
 import { finder } from '../../records/finder'
@@ -21,7 +21,7 @@ const orders: { name: string; sort: (one: MallGoods, other: MallGoods) => number
   { name: '最新上架', sort: (one, other) => other.id - one.id },
 ]
 
-export const mall: Endpoint[] = [
+export const mall = [
   get('/mall/config', ({ world, userId }) => ok({ slide: { items: slides }, total: userId ? dewbitOf(world, userId) : '' })),
 
   get('/mall/catelist', ({ world }) =>

@@ -1,5 +1,5 @@
 import type { PrizeOrder as PrizeOrderRecord } from '@/api/types/campaign'
-import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { addressOf, addressText } from '../../records/addresses'
 import { areaName } from '../../records/areas'
@@ -53,7 +53,7 @@ function detailOf(world: World, order: PrizeOrder): PrizeOrderRecord {
 }
 
 /** Both kinds of campaign have the same two endpoints. */
-const ordersFrom = (source: PrizeSource, path: '/bargain' | '/lottery'): Endpoint[] => [
+const ordersFrom = (source: PrizeSource, path: '/bargain' | '/lottery') => [
   get(
     `${path}/user_order_list` as const,
     signedIn(({ world, userId, params }) => {
@@ -89,7 +89,7 @@ function receiverOf({ world, userId, params }: Call<'address' | 'area_id' | 'mob
   return street ? { phone, buyer: { name, city: addressText({ region: region.join('/'), address: street }) } } : '请填写详细地址'
 }
 
-export const prizeOrderEndpoints: Endpoint[] = [
+export const prizeOrderEndpoints = [
   ...ordersFrom('bargain', '/bargain'),
   ...ordersFrom('raffle', '/lottery'),
 

@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { ruleOf } from '../../records/rules'
@@ -8,7 +8,7 @@ import { draw, drawForSharing, drawsIn, drawsLeft, raffleOf } from './raffles'
 
 const hidden = (mobile: string) => `${mobile.slice(0, 3)}****${mobile.slice(-4)}`
 
-export const raffleEndpoints: Endpoint[] = [
+export const raffleEndpoints = [
   get('/lottery/lottery_detail', ({ world, userId, params, origin }) => {
     const raffle = raffleOf(params.number('id'))
     if (!raffle) return refuse('该活动不存在')

@@ -1,5 +1,5 @@
 import type { Reply } from '@/api/contract/reply'
-import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, pageOf, refuse, type Refusal } from '../../frame/reply'
 import { accountOf, selfMedia } from '../../records/accounts'
 import { articles, newArticle, type Article } from '../../records/articles'
@@ -19,7 +19,7 @@ function publish({ world, userId, params }: Call, written: Written): Refusal | R
   return ok()
 }
 
-export const articlePublishing: Endpoint[] = [
+export const articlePublishing = [
   post(
     '/article/addgraphic',
     signedIn((call) => {

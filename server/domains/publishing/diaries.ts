@@ -1,4 +1,4 @@
-import { post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { bookDewbit } from '../../records/dewbit'
 import { clinics } from '../../records/clinics'
@@ -42,7 +42,7 @@ function reward({ world, userId }: Call, diary: Diary) {
   bookDewbit(world, userId, diary.earned, '写变美日记')
 }
 
-export const diaryWriting: Endpoint[] = [
+export const diaryWriting = [
   post(
     '/diary/create',
     signedIn((call) => {

@@ -1,4 +1,4 @@
-import { post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { post, signedIn } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { findCategory } from '../../records/categories'
 import { questions } from '../../records/questions'
@@ -8,7 +8,7 @@ import { review } from './review'
 /** What the app tells the person who wrote it. */
 const invalid = (validate: string) => refuse(validate, { data: { validate } })
 
-export const asking: Endpoint[] = [
+export const asking = [
   post(
     '/v1/questions',
     signedIn(({ world, userId, params }) => {

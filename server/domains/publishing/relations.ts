@@ -1,5 +1,5 @@
 import type { Relation } from '@/api/types/diary'
-import { get, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, signedIn, type Call } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedInside, pageOf, withRows } from '../../frame/reply'
 import { clinics } from '../../records/clinics'
@@ -53,7 +53,7 @@ const picker = <Row>(
 
 const isAt = (companyId: number, id: number) => !companyId || companyId === id
 
-export const relations: Endpoint[] = [
+export const relations = [
   picker(
     '/diary/order_list',
     ({ world, userId }) => hadTreatments(world, userId),

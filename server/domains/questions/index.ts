@@ -1,4 +1,4 @@
-import { get, post, signedIn, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { tellOfAnswer } from '../../records/echoes'
@@ -13,7 +13,7 @@ const longestAnswer = 1000
 /** What the app tells the person who wrote it. */
 const invalid = (validate: string) => refuse(validate, { data: { validate } })
 
-export const questionEndpoints: Endpoint[] = [
+export const questionEndpoints = [
   post('/v1/questions/list', (call) => {
     const { world, params } = call
     const project = params.number('project_id')

@@ -1,5 +1,5 @@
 import type { HotSearches } from '@/api/types/home'
-import { get, post, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, type Call } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok, pagedWithMeta, pageOf, refuse, withRows } from '../../frame/reply'
 import { clinicOrders, findClinics } from '../../records/clinic-search'
@@ -53,7 +53,7 @@ function hotLists({ world, params }: Call): HotSearches {
   }
 }
 
-export const hot: Endpoint[] = [
+export const hot = [
   get('/keywords/list', () => ok(hotWords.map(({ id, title, tag, skip_url }) => ({ id, title, tag, skip_url })))),
 
   post('/keywords/click', ({ params }) => (hotWords.some(({ id }) => id === params.number('keyword_id')) ? ok() : refuse('该词条已下线'))),

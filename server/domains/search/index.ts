@@ -1,6 +1,5 @@
-import type { Endpoint } from '../../frame/endpoints'
 import { hot } from './hot'
 import { results } from './results'
 import { suggestions } from './suggestions'
 
-export const search: Endpoint[] = [...hot, ...results, suggestions]
+export const search = [...hot, ...results, suggestions]

@@ -1,5 +1,5 @@
 import type { Found } from '@/api/types/home'
-import { get, post, type Call, type FieldOf, type Endpoint } from '../../frame/endpoints'
+import { get, post, type Call, type FieldOf } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok, pagedInside, pagedOnTop, pagedWithMeta, pageOf, type Page, withRows } from '../../frame/reply'
 import type { Account } from '../../records/accounts'
@@ -82,7 +82,7 @@ const isKind = (type: number): type is keyof Found => type in kinds
 /** The best of the customer's city, whatever was searched. */
 const guessCount = 6
 
-export const results: Endpoint[] = [
+export const results = [
   post('/search', (call) => {
     const type = call.params.number('type')
     return isKind(type) ? kinds[type](call) : everything(call)

@@ -1,5 +1,5 @@
 import type { Named } from '@/api/types/common'
-import { get, type Endpoint } from '../../frame/endpoints'
+import { get } from '../../frame/endpoints'
 import { Params } from '../../frame/params'
 import { ok } from '../../frame/reply'
 import { areaName, distanceTexts } from '../../records/areas'
@@ -27,7 +27,7 @@ const most = 5
 const named = ({ id, name }: { id: number; name: string }): Named => ({ id, name })
 
 /** What a person may mean who has typed so far. Nothing typed means nothing. */
-export const suggestions: Endpoint = get('/associative_search/index', ({ world, params }) => {
+export const suggestions = get('/associative_search/index', ({ world, params }) => {
   const keyword = params.text('keyword')
   if (!keyword) return ok({ company: [], doctor: [], goods: [], project: [] })
 

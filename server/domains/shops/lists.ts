@@ -1,5 +1,5 @@
 import type { ShopEntry } from '@/api/types/shop'
-import { get, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, type Call } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, type Page, withRows } from '../../frame/reply'
 import { ad, slot } from '../../records/ads'
 import { findCategory, shopCategories } from '../../records/categories'
@@ -65,7 +65,7 @@ function chosenOf(call: Call<ShopFilter>) {
   })
 }
 
-export const shopLists: Endpoint[] = [
+export const shopLists = [
   get('/lifebeauty/ads', () => ok(ads)),
 
   /** The pages that browse the shops. With `prepare` it answers all that stands around their lists. */

@@ -1,5 +1,5 @@
 import { keepPoster } from '../../files/posters'
-import { get, type Endpoint } from '../../frame/endpoints'
+import { get } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { couponSummary } from '../../records/coupons'
 import { noteDeed } from '../../records/deeds'
@@ -17,7 +17,7 @@ function shown(world: World, id: number) {
   return service && shop && !service.is_deleted ? { service, shop } : undefined
 }
 
-export const serviceEndpoints: Endpoint[] = [
+export const serviceEndpoints = [
   get('/lifebeauty/gooddetail', (call) => {
     const { world, userId, params } = call
     const found = shown(world, params.number('id'))

@@ -1,5 +1,5 @@
 import type { Shop as ShopRecord } from '@/api/types/shop'
-import { get, type Endpoint } from '../../frame/endpoints'
+import { get } from '../../frame/endpoints'
 import { ok, pageOf, refuse } from '../../frame/reply'
 import { findCategory } from '../../records/categories'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
@@ -45,7 +45,7 @@ function relatedTo(world: World, service: Service): Service[] {
     .toSorted((one, other) => other.sale_num - one.sale_num)
 }
 
-export const shopEndpoints: Endpoint[] = [
+export const shopEndpoints = [
   get('/lifebeauty/storedetail', (call) => {
     const { world, userId, params } = call
     const shop = shops(world).find(params.number('id'))

@@ -1,5 +1,5 @@
 import type { Technician as TechnicianRecord } from '@/api/types/shop'
-import { get, type Endpoint } from '../../frame/endpoints'
+import { get } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { isMarked } from '../../records/marks'
 import { fullAddress, shops, technicians, techniciansOf, type Technician } from '../../records/shops'
@@ -7,7 +7,7 @@ import { without } from '../../records/table'
 
 const rowOf = (technician: Technician): TechnicianRecord => ({ ...without(technician, 'works', 'store_id'), store: { id: technician.store_id } })
 
-export const technicianEndpoints: Endpoint[] = [
+export const technicianEndpoints = [
   get('/life_beauty/technician_list', ({ world, params }) => {
     const page = pageOf(techniciansOf(world, params.number('store_id')), params)
     return pagedInside(withRows(page, rowOf))

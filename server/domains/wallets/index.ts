@@ -1,6 +1,5 @@
-import type { Endpoint } from '../../frame/endpoints'
 import { partnerWalletEndpoints } from './partner'
 import { shopWalletEndpoints } from './shop'
 
 /** Cards, payment passwords and withdrawals of partners and of shops. */
-export const walletEndpoints: Endpoint[] = [...partnerWalletEndpoints, ...shopWalletEndpoints]
+export const walletEndpoints = [...partnerWalletEndpoints, ...shopWalletEndpoints]

@@ -1,5 +1,5 @@
 import type { Reply } from '@/api/contract/reply'
-import { get, post, signedIn, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, pagedOnTop, pageOf, refuse, type Refusal } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { cents } from '../../records/money'
@@ -19,7 +19,7 @@ function saveCard({ world, userId, params }: Call<'true_name' | 'id_number' | 'b
   return ok(null, { message: '银行卡修改成功' })
 }
 
-export const partnerWalletEndpoints: Endpoint[] = [
+export const partnerWalletEndpoints = [
   get(
     '/binding/info',
     signedIn(({ world, userId }) => {

@@ -1,6 +1,6 @@
 import type { Withdrawal } from '@/api/types/partner'
 import type { CallName } from '@/api/contract'
-import { get, post, type Answering, type Call, type Endpoint } from '../../frame/endpoints'
+import { get, post, type Answering, type Call } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { cents } from '../../records/money'
@@ -23,7 +23,7 @@ const shopRow = (withdrawal: Parameters<typeof withdrawalRow>[0]): Withdrawal =>
   status: { value: withdrawal.status, name: stateNames[withdrawal.status] },
 })
 
-export const shopWalletEndpoints: Endpoint[] = [
+export const shopWalletEndpoints = [
   post(
     '/lifebeauty/setwithdraw',
     owners(async ({ world, wallet, params }) => {
