@@ -6,16 +6,6 @@ import type { Endpoint, FieldOf } from './frame/endpoints'
 import { issueToken } from './frame/sessions'
 import { createWorld, type World } from './world'
 
-/** The fields that most replies have; tests name the type of `data` where they read it. */
-export interface TestReply<Data> {
-  code: number
-  status_code: number
-  message: string
-  data: Data
-  meta?: { current_page: number; last_page: number; per_page: number; total: number }
-  [beside: string]: unknown
-}
-
 /** What a call of the contract gives: tests fail where something of it is missing. */
 type Given<Name extends CallName> = Required<Pick<Reply, 'code' | 'status_code' | 'message'>> & Omit<Gives<Name>, 'data'> & { data: DataOf<Gives<Name>> }
 type DataOf<Body> = Body extends { data?: infer Data } ? Told<NonNullable<Data>> : unknown
