@@ -64,10 +64,15 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>, booke
         }),
   })
 
-  const book = useReservation(visit, (words) => {
+  const reserve = useReservation(visit, (words) => {
     msg(words, 2000)
     booked()
   })
+  async function book() {
+    const outcome = await reserve()
+    // The code may be used up
+    if (outcome && !outcome.reply) sms.endWait()
+  }
 
   return { gift: computed(() => gift.data?.company?.desc ?? ''), begin, isEdit, typed, sms, sendCode, book }
 }

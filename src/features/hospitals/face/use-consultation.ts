@@ -53,6 +53,8 @@ export function useConsultation() {
     const { selectList: project, districtValue, mobile, code: verify_code, images } = draft
     const [province_id, city_id] = districtValue
     const answer = await withLoading(() => answerOf(appointfaceAppoint({ project, province_id, city_id, mobile, verify_code, verify_key, images })), '正在提交')
+    // The code may be used up
+    if (!answer) sms.endWait()
     if (answer?.status_code === 0) submitFlag.value = true
     else msg([answer?.message].flat()[0], 2000)
   })
