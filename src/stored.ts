@@ -1,6 +1,5 @@
 import type { Token, UserInfo } from '@/api/types/accounts'
 import type { Id, TextPage } from '@/api/types/common'
-import type { MemberHome } from '@/api/types/content'
 import type { Notification } from '@/api/types/message'
 import type { PointsGoodsDetail } from '@/api/types/points'
 import type { Shop } from '@/api/types/shop'
@@ -50,7 +49,6 @@ declare module '@/phone/storage' {
     // On its way from page to page
     groupGoods: GroupGoodsRecord
     distributeGoodsDetail: PointsGoodsDetail
-    dairyOneInfo: MemberHome
     noticeInformItem: Notification
     commentOrderIndex: ReviewedOrder
     joinHpInfos: Contact

@@ -1,12 +1,10 @@
 import type { Named } from '@/api/types/common'
 import type { MemberHome } from '@/api/types/content'
-import { getStorageSync, setStorage } from '@/phone/storage'
 import { push } from '@/runtime/navigation'
+import { handOver, openWith } from '@/shared/hand-over/hand-over'
 
-/** The album's page shows whose it is: no endpoint tells it there. */
-export function openAlbum(member: MemberHome, { id }: Named) {
-  void setStorage('dairyOneInfo', member).catch(() => {})
-  push('/pagesA/news-detail/dairy-project', { id })
-}
+/** Whose album it is: the page shows them at once. */
+export const albumOwner = handOver<MemberHome>()
 
-export const albumOwner = (): MemberHome | undefined => getStorageSync('dairyOneInfo') || undefined
+export const openAlbum = (member: MemberHome, { id }: Named) =>
+  openWith(albumOwner, member, () => push('/pagesA/news-detail/dairy-project', { id, user_id: member.id }))
