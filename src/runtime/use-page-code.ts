@@ -18,9 +18,9 @@ async function codeOf(route: Route): Promise<Component> {
 }
 
 /** For the page that most likely comes next, while somebody still reads this one: it then opens without an empty moment. */
-export function preparePage(path: string) {
+export function preparePage(path: string, after = readingTime) {
   const route = runtime().routes.find((one) => one.path === path)
-  if (route && canLoad()) setTimeout(() => void codeOf(route).catch(() => {}), readingTime)
+  if (route && canLoad()) setTimeout(() => void codeOf(route).catch(() => {}), after)
 }
 
 /**
