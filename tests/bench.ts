@@ -11,9 +11,23 @@ const list = '/pages/goods/list?category_id=4'
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN
 
+/**
+ * The company's pictures are photographs, which a phone unpacks beside the page. The local server's are drawings, which
+ * the page itself would have to draw while it scrolls: a photograph takes their place.
+ */
+async function phoneWithPhotographs(app: App): Promise<Page> {
+  const page = await app.phone()
+  await page.setViewportSize({ width: 400, height: 400 })
+  await page.goto(`${app.url}/image/treatment/12.jpg`)
+  const body = await page.screenshot({ type: 'jpeg' })
+  await page.setViewportSize({ width: 375, height: 812 })
+  await page.route(/\/image\/.*\.jpg/, (route) => route.fulfill({ contentType: 'image/jpeg', body }))
+  return page
+}
+
 /** The goods list with as many cards as nobody has treatments. */
 async function longList(app: App): Promise<Page> {
-  const page = await app.phone()
+  const page = await phoneWithPhotographs(app)
   await page.route('**/api/get_goods_list?*', async (route) => {
     const url = new URL(route.request().url())
     if (!url.searchParams.has('category_id')) return route.continue()
@@ -147,12 +161,35 @@ async function start(app: App) {
   return { ...paints, second }
 }
 
+interface HeapSnapshot {
+  snapshot: { meta: { node_fields: string[]; node_types: [string[], ...unknown[]] } }
+  nodes: number[]
+}
+
+/** What the app holds, in MB. The machine code that the browser makes of it is left out: it grows for as long as there is something to speed up. */
+async function heldBy(browser: CDPSession): Promise<number> {
+  const parts: string[] = []
+  const add = ({ chunk }: { chunk: string }) => void parts.push(chunk)
+  browser.on('HeapProfiler.addHeapSnapshotChunk', add)
+  await browser.send('HeapProfiler.takeHeapSnapshot', {})
+  browser.off('HeapProfiler.addHeapSnapshotChunk', add)
+  const { snapshot, nodes } = JSON.parse(parts.join('')) as HeapSnapshot
+  const {
+    node_fields: fields,
+    node_types: [kinds],
+  } = snapshot.meta
+  const [type, size] = [fields.indexOf('type'), fields.indexOf('self_size')]
+  const engines = new Set(['code', 'hidden', 'object shape'].map((name) => kinds.indexOf(name)))
+  let held = 0
+  for (let node = 0; node < nodes.length; node += fields.length) if (!engines.has(nodes[node + type]!)) held += nodes[node + size]!
+  return held / 1024 / 1024
+}
+
 /** Opens every page twice. The second time it brings no code along any more: nothing of it may stay. */
 async function memory() {
   const app = await startApp({ folder: await buildWatched() })
   const page = await app.phone({ as: member })
   const browser = await page.context().newCDPSession(page)
-  await browser.send('Performance.enable')
   const tab = await watchedApp(page, app.url)
   const fields = await Promise.all(readdirSync('src/features').map((field) => tab.pathsOf(field)))
   const sizes: number[] = []
@@ -164,9 +201,7 @@ async function memory() {
       opened++
     }
     await tab.visit({ path: '/pages/index/index', query: {}, stored: {}, server: 'answers well', mayRefuse: true })
-    await browser.send('HeapProfiler.collectGarbage')
-    const { metrics } = await browser.send('Performance.getMetrics')
-    sizes.push((metrics.find(({ name }) => name === 'JSHeapUsedSize')?.value ?? 0) / 1024 / 1024)
+    sizes.push(await heldBy(browser))
   }
   await app.close()
   return { opened, sizes }
@@ -185,7 +220,8 @@ async function bench() {
     note('second start', second)
 
     for (const length of ['short', 'long']) {
-      const page = length === 'long' ? await longList(app) : await app.open(list)
+      const page = length === 'long' ? await longList(app) : await phoneWithPhotographs(app)
+      if (length === 'short') await page.goto(app.url + list)
       const browser = await slowed(page)
       if (length === 'long') {
         await page.evaluate(() => document.querySelector('.page:not(.covered) .scroller')!.scrollTo(0, 40_000))
