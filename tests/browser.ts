@@ -97,6 +97,8 @@ export async function startApp({ folder = 'dist' } = {}): Promise<App> {
   const server = await preview({ preview: { port: 20_000, strictPort: false, open: false }, build: { outDir: folder }, logLevel: 'warn' })
   const browser: Browser = await chromium.launch(await findBrowser())
   const url = server.resolvedUrls!.local[0]!.replace(/\/$/, '')
+  // On a busy machine the local server takes longer to load than a page waits for its first answer
+  await fetch(`${url}/simulated/messages`, { method: 'POST' })
 
   async function sessionOf(mobile: string) {
     const call = async (path: string, init: RequestInit) => ((await (await fetch(`${url}/api${path}`, init)).json()) as { data: { access_token: string } }).data
