@@ -53,15 +53,7 @@ export const isSameProduct = (one: ProductFields, other: ProductFields) =>
   one.content.length === other.content.length &&
   one.content.every((block, index) => sameBlock(block, other.content[index]))
 
-export const productFields = ({ cate_id, name, cover, gallery, sale_price, market_price, content }: ProductFields) => ({
-  cate_id,
-  name: name.trim(),
-  market_price,
-  sale_price,
-  image_url: cover[0] ?? '',
-  gallery,
-  content,
-})
+export const productFields = ({ cate_name, cover, name, ...written }: ProductFields) => ({ ...written, name: name.trim(), image_url: cover[0] ?? '' })
 
 /** How a submission stands. */
 export const review = { waiting: 0, passed: 1, withdrawn: 8, refused: 9 }

@@ -61,7 +61,8 @@ export function useProductForm() {
     if (sending.cover || sending.gallery) return msg('图片还没有上传完成')
     // What was withdrawn may be sent again as it is
     if (table_id && !withdrawn && !isChanged()) return msg('您还未修改内容')
-    if (isSound()) return send({ store_id: product.data?.detail?.store_id ?? store_id, ...productFields(draft), ...(table_id && { table_id }) })
+    const { loaded, ...written } = draft
+    if (isSound()) return send({ store_id: product.data?.detail?.store_id ?? store_id, ...productFields(written), ...(table_id && { table_id }) })
   }
   useLeaveQuestion(() => !isSent && isChanged())
 

@@ -50,10 +50,14 @@ export function useStoreForm() {
 
   const sending = reactive({ logo: false, front: false })
   let isSent = false
+  function sent() {
+    const { id, timer, loaded, ...fields } = draft
+    return { ...fields, store_id: id, table_id: id }
+  }
   const { run: send } = useChange({
     rule: 'adds',
     mask: '正在提交',
-    list: ({ store_id }: StoreFields & { store_id: Id; table_id: Id }) => getStoreAudit({ store_id, status: 0, page: 1, limit: 20 }),
+    list: ({ store_id }: ReturnType<typeof sent>) => getStoreAudit({ store_id, status: 0, page: 1, limit: 20 }),
     isIt: ({ content }, fields) => (['name', 'mobile', 'address'] as const).every((field) => content?.[field] === fields[field].trim()),
     send: (fields) => setAddStore(fields),
     async done(_, { store_id }) {
@@ -66,9 +70,7 @@ export function useStoreForm() {
   function submit() {
     if (sending.logo || sending.front) return msg('图片还没有上传完成')
     if (!isChanged()) return msg('您还未修改内容')
-    if (!isSound()) return
-    const { id, timer, loaded, ...fields } = draft
-    return send({ ...fields, store_id: id, table_id: id })
+    if (isSound()) return send(sent())
   }
   useLeaveQuestion(() => !isSent && isChanged())
 

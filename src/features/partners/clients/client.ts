@@ -86,10 +86,9 @@ export const clientRules: Rule<ClientDraft>[] = [
 
 /** The registration date is that of the last save. The phone's own city goes along with every call, so a client without one sends none. */
 export function clientFields(draft: ClientDraft) {
-  const { sex, name, telphone, mobile, birthday, wx_num, qq_num, address, job, id_number, latent_demand, information } = draft
-  const { source_method, channel, province_id, city_id, age, income_level, intend } = draft
+  const { channel, city_name, source_method, province_id, city_id, age, income_level, intend, ...written } = draft
   return {
-    ...{ sex, name, telphone, mobile, birthday, wx_num, qq_num, address, job, id_number, latent_demand, information },
+    ...written,
     source_method: source_method === other ? channel : source_method,
     write_at: dateText(),
     ...(province_id && city_id && { province_id, city_id }),

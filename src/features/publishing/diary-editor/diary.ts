@@ -61,14 +61,13 @@ const idFields = { 1: 'order_id', 2: 'goods_id', 3: 'company_id', 4: 'doctor_id'
 
 /** The diary as the server takes it. */
 export function submissionOf(draft: DiaryDraft, is_private: number) {
-  const { title, images, consume_voucher, scores, relateItem, secondRelateItem, tRelateItem, experience_time } = draft
+  const { title, scores, relateItem, secondRelateItem, tRelateItem, experience_time, ...written } = draft
   const related = [relateItem, secondRelateItem, tRelateItem].flatMap((relation) => relation ?? [])
   const day = experience_time ? daysSince(experience_time) : 0
   return {
+    ...written,
     content: title,
-    images,
     type: relateItem?.type ?? -1,
-    consume_voucher,
     ...Object.fromEntries(related.map(({ type, item }) => [idFields[type], item.id])),
     ...(day > 0 && { postoperative_day: day }),
     ...(experience_time && { experience_time }),
