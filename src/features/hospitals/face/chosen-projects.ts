@@ -1,3 +1,8 @@
+import { handOver } from '@/shared/hand-over/hand-over'
+
+/** From the page with all projects to the form. */
+export const chosenProjects = handOver<string[]>()
+
 export const most = 3
 
 /** The names after a tap on a tile: only those of tiles stay, in the order of the tiles. A fourth one is not taken. */
