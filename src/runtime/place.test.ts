@@ -5,6 +5,7 @@ it.each([
   [{}, true],
   [{ id: '3', flag: '1' }, true],
   [{ store_id: '12', type: 'mall' }, true],
+  [{ code: '' }, true],
   // Whoever these tell of must not wait in the browser
   [{ name: '3' }, false],
   [{ id: '3', name: '李小姐' }, false],

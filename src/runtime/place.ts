@@ -16,7 +16,7 @@ const tellsWhich = /^(id|type|kind|state|status|flag|tab|index)$|(_id|Id|Type|In
 /** Too short for a phone number, a card or a token. */
 const isPlain = /^(\d{0,9}|[a-z]{1,12})$/
 
-export const isHarmless = ({ query }: Place) => Object.entries(query).every(([name, value]) => tellsWhich.test(name) && isPlain.test(value))
+export const isHarmless = ({ query }: Place) => Object.entries(query).every(([name, value]) => !value || (tellsWhich.test(name) && isPlain.test(value)))
 
 export function keepPlaces(pages: readonly Place[]) {
   try {
