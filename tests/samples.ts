@@ -67,6 +67,7 @@ export const samples: Record<string, Sample> = {
     stored: { shopInfos: { name: '拾光有屿美容馆', star: 4.8, busStr: '周一到周日 09:30-21:00', qualification: 'licence/1.jpg' } },
   },
   '/pagesC/life/goods-more': { query: { store_id: 1 }, stored: { goodsCate: [{ id: 200102, title: '补水护理' }] } },
+  '/pagesA/news-detail/dairy-project': { query: { id: 1, user_id: 1 } },
   '/pagesC/life/craftsman-list': { query: { store_id: 1 } },
   '/pagesC/order/createOrder': { query: { goods_id: 1001 } },
   '/pagesC/order/pay': { query: { order_id: 10016, total_money: '98.00' } },

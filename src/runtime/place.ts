@@ -35,9 +35,10 @@ const isPlace = (kept: unknown): kept is Place =>
   typeof kept.query === 'object' &&
   kept.query !== null
 
-/** None for who comes by a link or types the address: only a reload finds the browser at an entry that the app has made. */
+/** None for who comes by a link or types the address: only who reloads, or returns to a tab that was closed, goes on. */
 export function keptPlaces(): Place[] {
-  if (!history.state) return []
+  const [start] = performance.getEntriesByType('navigation')
+  if (!start || !('type' in start) || start.type === 'navigate') return []
   try {
     const kept: unknown = JSON.parse(sessionStorage.getItem(key) ?? '[]')
     return Array.isArray(kept) ? kept.filter(isPlace).filter(isHarmless) : []
