@@ -1,5 +1,5 @@
 import type { CallName, Gives, Method, NameOf, PathOf } from '@/api/contract'
-import type { Reply } from '@/api/contract/reply'
+import type { Reply } from '@/api/types/reply'
 import type { Id } from '@/api/types/common'
 import { createApp } from './app'
 import type { Endpoint, FieldOf } from './frame/endpoints'

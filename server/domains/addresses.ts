@@ -1,6 +1,6 @@
 import { areaList } from '@vant/area-data'
 import { get, post, signedIn } from '../frame/endpoints'
-import type { Reply } from '@/api/contract/reply'
+import type { Reply } from '@/api/types/reply'
 import type { Params } from '../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../frame/reply'
 import { addressBook, addressesOf, addressOf, makeDefault } from '../records/addresses'

@@ -1,4 +1,4 @@
-import type { Reply } from '@/api/contract/reply'
+import type { Reply } from '@/api/types/reply'
 import { get, post, signedIn, type Call } from '../frame/endpoints'
 import type { Params } from '../frame/params'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../frame/reply'

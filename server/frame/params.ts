@@ -1,4 +1,4 @@
-import type { PageQuery } from '@/api/contract/reply'
+import type { PageQuery } from '@/api/types/reply'
 
 /** What any call may carry: the app's own marks, the page of a list, whose shop is meant, and where somebody is, in all its spellings. */
 type Common = keyof PageQuery | 'city_id' | 'store_id' | 'latitude' | 'longitude' | 'lat' | 'lng' | 'log' | 'appVersion' | 'channel' | 'uniqueValue'

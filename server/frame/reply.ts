@@ -1,4 +1,4 @@
-import type { Paging } from '@/api/contract/reply'
+import type { Paging } from '@/api/types/reply'
 import type { Params } from './params'
 
 export type Body = Record<string, unknown>

@@ -1,4 +1,4 @@
-import type { Reply } from '@/api/contract/reply'
+import type { Reply } from '@/api/types/reply'
 import type { PaymentState, ProviderOrder } from '@/api/types/order'
 import { randomBytes } from 'node:crypto'
 import { ok, refuse, type Refusal } from '../frame/reply'

@@ -1,5 +1,5 @@
 import type { Sends } from './contract'
-import type { Reply } from './contract/reply'
+import type { Reply } from './types/reply'
 import { path } from './path'
 import { del, get, post, request } from './request'
 import type { Id } from './types/common'

@@ -1,4 +1,4 @@
-import type { PageQuery } from './contract/reply'
+import type { PageQuery } from './types/reply'
 import { hDiaryList } from './hospital-diary'
 import { get, post } from './request'
 import type { Id } from './types/common'

@@ -1,5 +1,5 @@
 import type { Sends } from './contract'
-import type { Reply } from './contract/reply'
+import type { Reply } from './types/reply'
 import { config, get, post, request } from './request'
 import type { FootmarkPage, Found, Guessed, Visited } from './types/home'
 

@@ -1,5 +1,5 @@
 import type { Sends } from './contract'
-import type { Paging, Reply } from './contract/reply'
+import type { Paging, Reply } from './types/reply'
 import { get, post, request } from './request'
 import type { Notification, NotificationPage } from './types/message'
 

@@ -2,11 +2,11 @@ import { send, type HttpReply, type Method } from '@/phone/http'
 import { getStorageSync, setStorage } from '@/phone/storage'
 import { deviceId } from '@/phone/device'
 import type { CallName, Gives, NameOf, PathOf, Sends } from './contract'
-import type { Reply } from './contract/reply'
+import type { Reply } from './types/reply'
 import { apiBase } from './environment'
 
 export type { HttpReply }
-export type { PagedInside, PagedOnTop, PagedWithMeta, Paging, Reply } from './contract/reply'
+export type { PagedInside, PagedOnTop, PagedWithMeta, Paging, Reply } from './types/reply'
 
 export type CallData = Record<string, unknown>
 

@@ -1,4 +1,4 @@
-import type { Reply } from '@/api/contract/reply'
+import type { Reply } from '@/api/types/reply'
 import type { Token } from '@/api/types/accounts'
 import { get, post, signedIn } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'

@@ -1,4 +1,4 @@
-import type { IntentionFilter } from '@/api/contract/partner'
+import type { IntentionFilter } from '@/api/types/partner'
 import { get, post, signedIn } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedInside, pagedOnTop, pageOf, refuse } from '../../frame/reply'

@@ -1,4 +1,4 @@
-import type { Reply } from '@/api/contract/reply'
+import type { Reply } from '@/api/types/reply'
 import type { Named } from '@/api/types/common'
 import { get, signedIn } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'

@@ -1,4 +1,4 @@
-import type { Reply } from '@/api/contract/reply'
+import type { Reply } from '@/api/types/reply'
 import type { LikeState } from '@/api/types/common'
 import type { Call } from '../../frame/endpoints'
 import { ok, refuse, type Refusal } from '../../frame/reply'

@@ -1,4 +1,4 @@
-import type { Reply } from '@/api/contract/reply'
+import type { Reply } from '@/api/types/reply'
 import type { DiaryPage } from '@/api/types/content'
 import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, type Page, withRows } from '../../frame/reply'

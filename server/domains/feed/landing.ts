@@ -1,4 +1,4 @@
-import type { Reply } from '@/api/contract/reply'
+import type { Reply } from '@/api/types/reply'
 import { get, post } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { minutesAgo, dateTimeText } from '../../records/times'

@@ -1,4 +1,4 @@
-import type { PagedInside } from '@/api/contract/reply'
+import type { PagedInside } from '@/api/types/reply'
 import type { FeedRow, FeedRow as FeedRowRecord } from '@/api/types/home'
 import { get } from '../../frame/endpoints'
 import { Params } from '../../frame/params'

@@ -1,4 +1,4 @@
-import type { Reply } from '@/api/contract/reply'
+import type { Reply } from '@/api/types/reply'
 import type { RedeemReply } from '@/api/types/order'
 import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, refuse, type Refusal } from '../../frame/reply'

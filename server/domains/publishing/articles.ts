@@ -1,4 +1,4 @@
-import type { Reply } from '@/api/contract/reply'
+import type { Reply } from '@/api/types/reply'
 import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, pageOf, refuse, type Refusal } from '../../frame/reply'
 import { accountOf, selfMedia } from '../../records/accounts'

@@ -1,4 +1,8 @@
 import type { Id, Named } from './common'
+import type { DiaryEntry } from './content'
+import type { GoodsBrief } from './goods'
+import type { Doctor, HospitalEntry } from './hospital'
+import type { PageQuery, PagedOnTop, PagedWithMeta, Reply } from './reply'
 
 export interface Category extends Named {
   icon?: string
@@ -80,4 +84,19 @@ export interface Wiki {
     nurse?: { title: string; recovery: string; methods: string }[]
     faq?: { problem: string; answer: string }[]
   }
+}
+
+export interface CategoryCalls {
+  'POST /category': { gives: Reply<Category[]> }
+  'POST /category/next': { gives: Reply }
+  'POST /goods/label': { sends: { company_id?: Id; doctor_id?: Id }; gives: Reply<(Named & { count?: number })[]> }
+  'GET /goods/project': { sends: { id: Id; type: number }; gives: Reply<ProjectOrCategory> }
+  'GET /category/category_three': { gives: Reply<Figure[]> }
+  'GET /category/three_list': { sends: { id: Id }; gives: Reply<Scheme[]> }
+  'GET /category/goods_list': { sends: { id: string }; gives: Reply<GoodsBrief[]> }
+  'GET /category/diary_list': { sends: { id: string }; gives: Reply<DiaryEntry[]> }
+  'GET /project/get_wiki': { sends: { id?: Id }; gives: Reply<Wiki> }
+  'GET /get_category_goods_list': { sends: PageQuery & { sort: number; project_id?: Id; city_id?: Id }; gives: PagedWithMeta<GoodsBrief> }
+  'GET /get_category_company_list': { sends: PageQuery & { sort: number; project_id?: Id; city_id?: Id }; gives: PagedOnTop<HospitalEntry> }
+  'GET /get_category_doctor_list': { sends: PageQuery & { sort: number; project_id?: Id; city_id?: Id }; gives: PagedWithMeta<Doctor> }
 }

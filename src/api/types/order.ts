@@ -1,4 +1,5 @@
 import type { Choice, Decimal, Id } from './common'
+import type { PageQuery, PagedInside, Reply } from './reply'
 
 /** What both the pricing and the creation of an order take. */
 export type OrderQuery = {
@@ -157,4 +158,28 @@ export type ProviderOrder = string | Record<string, unknown>
 export interface CampaignOrder {
   order_id: Id
   pay_data: ProviderOrder
+}
+
+export interface OrderCalls {
+  'POST /order_list': { gives: Reply }
+  'GET /lifebeauty/lborderlist': { sends: PageQuery & { type: number }; gives: PagedInside<OrderRow> }
+  'POST /order_info': { sends: { order_id: Id }; gives: Reply<PaymentState> }
+  'POST /order_detail': { sends: { order_id: string }; gives: Reply<HospitalOrder> }
+  'POST /order_add': {
+    sends: { goods_id: { id: Id; sku: Id; num: number }[]; order_from: number; user_phone: string; coupon_id?: Id }
+    gives: Reply<{ order_id: number }> & { sms?: string }
+  }
+  'POST /refund': { sends: { order_id: string; refund_reson: Id; order_refunds: string; refund_other_reson: string } }
+  'POST /closeOrder': { sends: { order_id: string } }
+  'GET /lifebeauty/orderdetail': { sends: { id: string }; gives: Reply<ShopOrder> }
+  'POST /lifebeauty/ordercancel': { sends: { id: string } }
+  'POST /lifebeauty/refund': {
+    sends: { prepare?: number; refund_reson?: Id; refund_other_reson?: string; store_id?: string; order_id?: string; refund_reson_type?: Id; source?: string }
+    gives: Reply<RefundForm>
+  }
+  'GET /order_verify_detail': { sends: { order_id: string }; gives: RedeemReply<ScannedOrder> }
+  'POST /order_verify': { sends: { order_id: Id; verify_code: string } }
+  'POST /pay_wxapp': { sends: { order_id: Id }; gives: Reply<ProviderOrder> }
+  'POST /pay_alipayapp': { sends: { order_id: Id }; gives: Reply<ProviderOrder> }
+  'POST /pay_mini': { sends: { order_id: Id }; gives: Reply<ProviderOrder> }
 }

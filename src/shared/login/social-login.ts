@@ -1,4 +1,4 @@
-import type { SocialProof } from '@/api/contract/accounts'
+import type { SocialProof } from '@/api/types/accounts'
 import { thirdLogin } from '@/api/social-login'
 import { authorise, type SocialIdentity, type SocialProvider } from '@/phone/social-login'
 import { getStorageSync, removeStorage, setStorage } from '@/phone/storage'

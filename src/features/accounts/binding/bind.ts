@@ -1,4 +1,4 @@
-import type { PhoneProof } from '@/api/contract/accounts'
+import type { PhoneProof } from '@/api/types/accounts'
 import { oneKeyBinding, thirdLogin } from '@/api/social-login'
 import type { Token } from '@/api/types/accounts'
 import { pushClientId } from '@/phone/push'
