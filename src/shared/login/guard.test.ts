@@ -104,7 +104,11 @@ async function openScreen() {
   return login
 }
 
-it('logs in by one tap over the page that asked, without moving it', async () => {
+it.each([
+  ['', () => {}],
+  [', also when the user request fails once', () => api.getUserInfo.mockRejectedValueOnce({})],
+])('logs in by one tap over the page that asked, without moving it%s', async (_, arrange) => {
+  arrange()
   const login = openScreen()
   await vi.advanceTimersByTimeAsync(2000)
   void startLogin()
@@ -118,11 +122,8 @@ it('logs in by one tap over the page that asked, without moving it', async () =>
   expect(phone.oneTap.open).toHaveBeenCalledTimes(1)
 })
 
-it.each([
-  ['the exchange', () => api.oneKeyLogin.mockRejectedValue({})],
-  ['the user request', () => api.getUserInfo.mockRejectedValue({})],
-])('says so and stops waiting when %s fails', async (_, arrange) => {
-  arrange()
+it('says so and stops waiting when the exchange fails', async () => {
+  api.oneKeyLogin.mockRejectedValue({})
   void openScreen()
   await vi.advanceTimersByTimeAsync(2000)
   void screen.onResult({ kind: 'token', token: 'carrier' })

@@ -4,7 +4,6 @@ import { getStorageSync } from '@/phone/storage'
 import { msg } from '@/runtime/feedback'
 import { wait } from '@/shared/time/wait'
 import { useSession } from '@/store/session'
-import { answerOf } from '@/shared/changes/answer'
 
 /** Requests read the token from the phone's storage, which may take a moment to have it. */
 const tokenStored = 200
@@ -28,12 +27,19 @@ export async function fetchUser() {
   return reply
 }
 
-/** Loads the user of the new token into the session. Answers whether there is one now; a refusal is told. */
+/**
+ * Loads the user of the new token into the session, and answers whether the login can go on; a refusal is told. When no
+ * answer comes the person is logged in all the same: their record follows.
+ */
 export async function loadUser(): Promise<boolean> {
-  const answer = await answerOf(fetchUser())
-  if (!answer) return false
-  if (answer.status_code === 0 && answer.data) return true
-  msg(answer.message)
+  const reply = await fetchUser().catch(() => undefined)
+  if (!reply) {
+    void completeSession()
+    return useSession().hasLogin
+  }
+  const { status_code, data, message } = reply.data
+  if (status_code === 0 && data) return true
+  msg(message)
   return false
 }
 
