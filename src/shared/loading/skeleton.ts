@@ -4,15 +4,25 @@ export type SkeletonShape =
   | 'row'
   /** Cards of people or clinics, with a small picture. */
   | 'person'
+  /** The same with lines under it: what a clinic or shop offers, where a doctor works. */
+  | 'offers'
   /** Cards of words alone. */
   | 'text'
-  /** Posts and reviews: their author, words and a picture. */
+  /** Reviews in few words, with their author. */
+  | 'review'
+  /** Posts: their author, words and a picture. */
   | 'feed'
+  /** Large covers of videos, with their author under them. */
+  | 'video'
   /** Rows of one card that holds the whole list. */
   | 'line'
+  /** The same, with a picture at the beginning of each row. */
+  | 'entry'
   /** Two columns with a square picture. */
   | 'tile'
   /** Two columns with a high picture. */
   | 'post'
+  /** The card that tells how something went, and who takes part. */
+  | 'done'
   /** A long text. */
   | 'article'
