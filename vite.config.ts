@@ -6,13 +6,14 @@ import { firstPaint } from './build/first-paint.ts'
 import { homeFirst, sharedFiles } from './build/home-first.ts'
 import { serviceWorker } from './build/service-worker.ts'
 import { buildSizes } from './build/sizes.ts'
+import { vantResets } from './build/vant-resets.ts'
 import { localServer } from './server/vite-plugin.ts'
 
 const { version } = JSON.parse(readFileSync(new URL('package.json', import.meta.url), 'utf8')) as { version: string }
 const port = Number(process.env.PORT) || 5173
 
 export default defineConfig({
-  plugins: [vue(), localServer(), firstPaint(), homeFirst(), serviceWorker(), buildSizes({ home: 100, followers: 40, page: 15 })],
+  plugins: [vue(), vantResets(), localServer(), firstPaint(), homeFirst(), serviceWorker(), buildSizes({ home: 100, followers: 40, page: 15 })],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   define: {
     __APP_VERSION__: JSON.stringify(version),

@@ -43,6 +43,8 @@ it('earns Dewbit with a sign-in and a task, and spends them in the mall', async 
   await onTop(page).getByRole('button', { name: '所在地区' }).tap()
   await answer(page, '确认')
   await page.getByRole('dialog').waitFor({ state: 'detached' })
+  // The picker's styles come with it, and leave those of the app alone
+  expect(await button(page, '确认兑换').evaluate((element) => getComputedStyle(element).color)).toBe('rgb(255, 255, 255)')
 
   // The server did it, but nobody heard
   await page.route('**/api/mall/setorder', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
