@@ -6,7 +6,7 @@ import { findBrowser } from './find-browser'
 export const member = '13800138001'
 
 /** The page that people look at, once nothing moves any more: those that were opened before still lie under it. */
-export const onTop = (page: Page) => page.locator('.page:not(.covered, [class*="-active"], :has(~ [class*="-active"]))')
+export const onTop = (page: Page) => page.locator('.page:not(.covered, .moving, :has(~ .moving))')
 
 /** Of the page on top, by its whole name. */
 export const button = (page: Page, name: string | RegExp) => onTop(page).getByRole('button', { name, exact: true })

@@ -1,3 +1,5 @@
+import { nextFrame } from './next-frame'
+
 /**
  * Makes the browser's back button the phone's back key: the browser always stands as many entries deep
  * as the app has pages and layers to go back from. Entries carry a number and nothing else, so no query
@@ -21,7 +23,7 @@ export function followWith(next: Follower) {
   standing = positionOf(history.state)
   if (!history.state) history.replaceState({ position: standing }, '')
   window.addEventListener('popstate', ({ state }) => arrive(positionOf(state)))
-  settle()
+  follow()
 }
 
 const positionOf = (state: unknown) => (typeof state === 'object' && state !== null && 'position' in state ? Number(state.position) : 0)
@@ -38,11 +40,22 @@ function arrive(position: number) {
     if (follower.depth() >= before) break
   }
   travelling = false
-  settle()
+  follow()
 }
 
-/** Brings the browser to where the app is. Going back takes the browser a moment; what happens meanwhile is made up for on arrival. */
-export function settle() {
+let settling = false
+
+/** Brings the browser to where the app is, once what was tapped is in sight: that takes the browser longer than the app. */
+export async function settle() {
+  if (settling) return
+  settling = true
+  await nextFrame()
+  settling = false
+  follow()
+}
+
+/** Going back takes the browser a moment; what happens meanwhile is made up for on arrival. */
+function follow() {
   if (!follower || travelling) return
   const depth = follower.depth()
   while (standing < depth) history.pushState({ position: ++standing }, '', follower.isAtAddress() ? undefined : '/')
@@ -58,7 +71,7 @@ function travelTo(position: number) {
   patience = setTimeout(() => {
     standing = positionOf(history.state)
     travelling = false
-    settle()
+    follow()
   }, 300)
   // Newer browsers can tell the app's own entries from those
   const { navigation } = window as Partial<Pick<Window, 'navigation'>>
