@@ -1,4 +1,4 @@
-import type { DiaryEntry } from '@/api/types/content'
+import type { DiaryEntry } from '@/api/types/diary'
 import treatmentSeeds from '../content/diaries.json' with { type: 'json' }
 import { perWorld, type World } from '../world'
 import { accountOf } from './accounts'

@@ -17,6 +17,7 @@ import type { Reply } from './types/reply'
 /**
  * What the app and its server have agreed on: each call, what it is sent and what it gives.
  * A call without `sends` takes nothing; one without `gives` tells only whether it was done.
+ * Any list or record may be missing from an answer, whatever it promises, and the pages live with it.
  */
 export interface Contract
   extends

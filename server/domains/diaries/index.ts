@@ -1,5 +1,5 @@
 import type { Reply } from '@/api/types/reply'
-import type { DiaryPage } from '@/api/types/content'
+import type { DiaryPage } from '@/api/types/diary'
 import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, type Page, withRows } from '../../frame/reply'
 import { commentsOn } from '../../records/comments'

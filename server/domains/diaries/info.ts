@@ -1,4 +1,4 @@
-import type { Diary as DiaryRecord } from '@/api/types/content'
+import type { Diary as DiaryRecord } from '@/api/types/diary'
 import { clinics } from '../../records/clinics'
 import { commentsOn } from '../../records/comments'
 import { aspects, diaryRow, type Diary } from '../../records/diaries'

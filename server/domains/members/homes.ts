@@ -1,4 +1,4 @@
-import type { MemberHome } from '@/api/types/content'
+import type { MemberHome } from '@/api/types/diary'
 import { selfMedia, type Account } from '../../records/accounts'
 import { articleLikes, articles } from '../../records/articles'
 import { centreCounts } from '../../records/counters'

@@ -37,6 +37,22 @@ export type UserDetails = {
   city_id?: Id
 }
 
+/** What a member can change of it, and is sent whole. */
+export interface ProfileFields {
+  avatar: string | null
+  name: string
+  /** 1 male, 2 female. */
+  sex: number | ''
+  birthday: string
+  desc: string | null
+  province_id: Id
+  city_id: Id
+  /** The server names the city by its id. */
+  city_name: ''
+  age: ''
+  id: null
+}
+
 export interface MyCentre {
   id: number
   /** 2: may redeem order codes; 3: has no public home page. */
@@ -107,6 +123,14 @@ export interface Province extends City {
   child?: City[]
 }
 
+/** The phone on which somebody logs in. */
+export interface DeviceFields {
+  equipment_vendor?: string
+  equipment_model?: string
+  uuid?: string
+  imsi?: string
+}
+
 /** What proves a social account: its id together with the provider's own token. */
 export interface SocialProof {
   type: string
@@ -126,19 +150,7 @@ export interface PhoneProof {
 }
 
 export interface AccountsCalls {
-  'POST /login': {
-    sends: {
-      equipment_vendor?: string
-      equipment_model?: string
-      uuid?: string
-      imsi?: string
-      mobile: string
-      password: string
-      source: string
-      clientId: string
-    }
-    gives: Reply<Token>
-  }
+  'POST /login': { sends: DeviceFields & { mobile: string; password: string; source: string; clientId: string }; gives: Reply<Token> }
   'GET /user': { gives: Reply<UserInfo> }
   'GET /logout': { gives: Reply }
   'POST /register': { gives: Reply }
@@ -149,32 +161,10 @@ export interface AccountsCalls {
     gives: Reply<Refused & { code?: number }> & { cache_key: string }
   }
   'POST /v1/register': {
-    sends: {
-      equipment_vendor?: string
-      equipment_model?: string
-      uuid?: string
-      imsi?: string
-      source: string
-      cache_key: string
-      verify_code: string
-      password: string
-      password_confirmation: string
-    }
+    sends: DeviceFields & { source: string; cache_key: string; verify_code: string; password: string; password_confirmation: string }
     gives: Reply<Refused>
   }
-  'POST /v1/login': {
-    sends: {
-      equipment_vendor?: string
-      equipment_model?: string
-      uuid?: string
-      imsi?: string
-      cache_key: string
-      verify_code: string
-      source: string
-      clientId: string
-    }
-    gives: Reply<Token & Refused>
-  }
+  'POST /v1/login': { sends: DeviceFields & { cache_key: string; verify_code: string; source: string; clientId: string }; gives: Reply<Token & Refused> }
   'GET /third_party_login': { gives: Reply<number | string> }
   'POST /wechat_mini_program/get_user_info': { gives: Reply }
   'POST /bindingThird': { sends: SocialProof & { name: string } }
@@ -184,21 +174,7 @@ export interface AccountsCalls {
   'POST /oneKeyBinding': { sends: SocialProof & PhoneProof & { name: string; avatar: string; clientId: string; source: string }; gives: Reply<Token> }
   'GET /user/bindingInfo': { gives: Reply<BoundAccount[]> }
   'GET /userinfo': { gives: Reply }
-  'POST /userinfo/set': {
-    sends: {
-      avatar: null | string
-      name: string
-      sex: Id
-      birthday: string
-      desc: null | string
-      province_id: Id
-      city_id: Id
-      city_name: string
-      age: string
-      id: null
-    }
-    gives: Reply<UserInfo>
-  }
+  'POST /userinfo/set': { sends: ProfileFields; gives: Reply<UserInfo> }
   'POST /mobile/set': { sends: { mobile: string; verifyCode: string }; gives: Reply<UserInfo> }
   'POST /password/set': {
     sends: { mobile?: string; verifyCode?: string; password: string; type: number; old_password?: string; password_confirmation?: string }
@@ -222,19 +198,8 @@ export interface AccountsCalls {
   'GET /set_up/get_orientation': { gives: Reply<number> }
   'GET /receivers': { gives: PagedInside<AddressRecord> }
   'POST /receiver/set': {
-    sends: {
-      id?: Id
-      receiver_name: string
-      receiver_mobile: string
-      province_code: Id
-      city_code: Id
-      district_code: Id
-      region: string
-      address: string
-      is_default: number
-      /** 3: written in the app. */
-      from_id: number
-    }
+    /** A new address has an empty `id`. `from_id` 3: written in the app. */
+    sends: AddressRecord & { from_id: number }
   }
   'POST /receiver/default': { sends: { id: Id } }
   'POST /receiver/del': { sends: { id: Id } }

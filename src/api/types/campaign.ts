@@ -34,9 +34,8 @@ export interface GroupMember {
   name?: string
 }
 
-/** What an invited friend sees of a group. */
-export interface GroupInvitation extends GroupGoods {
-  group_id?: Id
+/** What stands on every page about a group. */
+interface AroundGroup {
   /** Seconds left. */
   groupon_end_time: number
   /** The leader comes first. */
@@ -46,17 +45,16 @@ export interface GroupInvitation extends GroupGoods {
   recommend?: GroupGoods[]
 }
 
-export interface GroupState {
+/** What an invited friend sees of a group. */
+export interface GroupInvitation extends GroupGoods, AroundGroup {
+  group_id?: Id
+}
+
+export interface GroupState extends AroundGroup {
   /** 1 or 2 formed, 0 failed. */
   groupon_status?: number
   groupon_surplus_num?: number
-  /** Seconds left. */
-  groupon_end_time: number
   owner_id?: Id
-  groupon_member?: GroupMember[]
-  /** HTML. */
-  rules_desc?: string
-  recommend?: GroupGoods[]
 }
 
 /** The same of a clinic's group. */
@@ -72,7 +70,7 @@ export interface ClinicGroupState extends Pick<GroupState, 'groupon_status' | 'g
 export interface ClinicGroupGoods extends Pick<GroupGoods, 'id' | 'goods_name' | 'goods_image'> {
   group_price: Decimal
   /** How many people wait for others. */
-  group_count?: number
+  group_count: number
   /** Their avatars. */
   orders?: (string | null)[]
 }
@@ -85,9 +83,9 @@ export interface CampaignPurchase {
   goods_name: string
   groupon_price?: Decimal
   seckill_price?: Decimal
-  sale_price?: Decimal
+  sale_price: Decimal
   leftover_price?: Decimal
-  payed_money?: Decimal
+  payed_money: Decimal
   /** 0 in progress, 1 formed, 2 failed. */
   groups_status: number
   verify_code?: string | null
@@ -97,41 +95,39 @@ export interface CampaignPurchase {
   is_head?: number
 }
 
-export interface FlashSaleEntry {
+interface FlashSaleOffer {
   id: Id
-  goods_image: string
-  goods_name: string
   seckill_price: Decimal
   sale_price: Decimal
+  /** How many are left. */
   limited?: number
   can_buy: number
   btn_text: string
 }
 
-export interface FlashSaleGoods {
-  id: Id
+export interface FlashSaleEntry extends FlashSaleOffer {
+  goods_image: string
+  goods_name: string
+}
+
+export interface FlashSaleGoods extends FlashSaleOffer {
   name: string
   video?: string | null
   video_img?: string | null
   gallery?: string[]
   image_url?: string
-  seckill_price: Decimal
-  sale_price: Decimal
   reserve_price?: Decimal
   leftover_price?: Decimal
-  limited?: number
   /** HTML. */
   desc: string
-  can_buy: number
-  btn_text: string
   /** Seconds until the sale starts (0 once it has) and until it ends. */
   seckillInfo: { start_time: number; end_time: number }
 }
 
 /** Seconds until each round starts or ends. */
 export interface FlashSaleTimes {
-  current: { start_time?: number; end_time: number }
-  next: { start_time: number; end_time?: number }
+  current: { start_time: number; end_time: number }
+  next: { start_time: number; end_time: number }
 }
 
 export interface Prize {
@@ -146,9 +142,9 @@ export interface Raffle {
   /** Draws left. */
   lottery_times: number
   /** 1: the user has won a prize that waits for its order. */
-  order_status?: number
+  order_status: number
   /** HTML. */
-  ac_desc?: string
+  ac_desc: string
 }
 
 export interface Draw {
@@ -171,15 +167,15 @@ export interface Win {
 /** The order of a prize, from a raffle or a bargain. */
 export interface PrizeOrder {
   id?: Id
-  ac_name?: string
+  ac_name: string
   prize_image: string
   prize_name: string
-  prize_money?: Decimal
-  prize_type?: Id
+  prize_money: Decimal
+  prize_type: Id
   /** 1: can be paid. */
-  status?: number
-  fail_name?: string
-  btn_name?: string
+  status: number
+  fail_name: string
+  btn_name: string
   user_name?: string
   user_mobile?: string
   user_address?: string
@@ -192,24 +188,33 @@ export interface PrizeOrder {
   company_address?: string
 }
 
+/** Who buys the thing of this `id`, and how it is paid. */
+interface Buyer {
+  id?: Id
+  name?: string
+  mobile?: string
+  pay_type: number
+}
+
+interface CampaignBuyer extends Buyer {
+  /** 1 group buy, 2 flash sale. */
+  from?: number
+  group_id?: Id
+  city?: string
+  uid?: string
+}
+
+interface Delivery {
+  province_id?: Id
+  city_id?: Id
+  area_id?: Id
+  address?: string
+}
+
 export interface CampaignCalls {
   'GET /bargain/user_order_list': { sends: PageQuery; gives: PagedInside<PrizeOrder> }
   'GET /bargain/user_order_detail': { sends: { id: Id }; gives: Reply<PrizeOrder> }
-  'POST /bargain/orders': {
-    sends: {
-      pay_type: number
-      id?: Id
-      name?: string
-      mobile?: string
-      province_id?: Id
-      city_id?: Id
-      area_id?: Id
-      address?: string
-      receipt_id?: Id
-      prize_money?: Id
-    }
-    gives: Reply<{ order_id?: Id; pay_data: ProviderOrder }>
-  }
+  'POST /bargain/orders': { sends: Buyer & Delivery & { receipt_id?: Id; prize_money?: Id }; gives: Reply<{ order_id?: Id; pay_data: ProviderOrder }> }
   'GET /bargain/orders/:id': { gives: Reply<Partial<PaymentState>> }
   'GET /groupons/detail': { sends: { groupon_id: string }; gives: Reply<GroupGoods> }
   'GET /groupons/list': { sends: PageQuery; gives: PagedInside<GroupGoods> }
@@ -217,10 +222,7 @@ export interface CampaignCalls {
   'POST /groupons/invite': { sends: { groupon_id: string; user_id: string }; gives: Reply<GroupInvitation> }
   'GET /groupons/mygroupon': { sends: PageQuery; gives: PagedInside<CampaignPurchase> }
   'GET /marketings/share_img': { sends: { user_id?: string; groupon_id: string; type: string }; gives: Reply<{ file: string }> }
-  'POST /marketing/orders': {
-    sends: { group_id?: Id; uid?: string; from?: number; id?: Id; name?: string; mobile?: string; city?: string; pay_type: number }
-    gives: Reply<CampaignOrder>
-  }
+  'POST /marketing/orders': { sends: CampaignBuyer; gives: Reply<CampaignOrder> }
   'GET /marketing/orders/seckill': { sends: PageQuery; gives: PagedInside<CampaignPurchase> }
   'GET /marketing/orders/:id': { gives: Reply<Partial<PaymentState>> }
   'GET /company/group_order_status/:id': { gives: Reply<Partial<PaymentState>> }
@@ -231,23 +233,8 @@ export interface CampaignCalls {
   'GET /company/group_situation': { sends: { id?: Id; type: string; head_id: Id }; gives: Reply<ClinicGroupState> }
   'POST /company/invite': { sends: { groupon_id: string; user_id: string }; gives: Reply<GroupInvitation> }
   'POST /company/group_order': {
-    sends: {
-      from?: number
-      id?: Id
-      group_id?: Id
-      /** 0: begins a group; absent: joins one. */
-      head_id?: number
-      uid?: string
-      name?: string
-      mobile?: string
-      city?: string
-      pay_type: number
-      receiver_id: Id
-      province_id?: Id
-      city_id?: Id
-      area_id?: Id
-      address?: string
-    }
+    /** `head_id` 0: begins a group; absent: joins one. */
+    sends: CampaignBuyer & Delivery & { head_id?: number; receiver_id: Id }
     gives: Reply<CampaignOrder>
   }
   'POST /company/order_deal': { sends: { order_id: Id } }

@@ -1,5 +1,5 @@
 import type { Id, Named } from './common'
-import type { DiaryEntry } from './content'
+import type { DiaryEntry } from './diary'
 import type { GoodsBrief } from './goods'
 import type { Doctor, HospitalEntry } from './hospital'
 import type { PageQuery, PagedOnTop, PagedWithMeta, Reply } from './reply'
@@ -16,19 +16,22 @@ export interface ProjectGroup extends Named {
 export interface ProjectEntry extends Named {
   project_id: Id
   /** The colour under the tile. */
-  bgimg?: string
+  bgimg: string
 }
 
-export interface ProjectFacts extends Named {
+interface ProjectRating {
   /** The usual price range, in words. */
-  reference?: string
-  desc?: string
-  effectiveness?: string
+  reference: string
+  effectiveness: string
+  /** Each names a picture of stars. */
+  interest: Id
+  safety: Id
+  complex: Id
+}
+
+export interface ProjectFacts extends Named, ProjectRating {
+  desc: string
   data_info?: string[]
-  /** Ratings, each of which names a picture of stars. */
-  interest?: Id
-  safety?: Id
-  complex?: Id
 }
 
 /** An entry with a `project_id` above 0 is a project, else a category below this one. */
@@ -37,38 +40,33 @@ export interface SubCategory extends Named {
 }
 
 /** `type` "1": `data` is a project; otherwise it is the list of a category's children. */
-export type ProjectOrCategory = { type: '1'; name?: string; data: ProjectFacts } | { type: '0'; name: string; data?: SubCategory[] }
+export type ProjectOrCategory = { type: '1'; name: string; data: ProjectFacts } | { type: '0'; name: string; data?: SubCategory[] }
 
 /** A part of the body in the wiki tab. */
 export interface Figure extends Named {
-  images?: string
+  images: string
   /** 1: a large figure. */
-  logo?: number
+  logo: number
   /** On the first entry: the position of the one to select. */
   status?: number
   child?: Named[]
 }
 
 /** A treatment scheme of the wiki tab. */
-export interface Scheme {
+export interface Scheme extends ProjectRating {
   project_id: Id
   name: string
-  reference?: string
-  applicable?: string
-  method?: string
-  anesthesia?: string
-  effectiveness?: string
-  recovery?: string
-  interest?: Id
-  safety?: Id
-  complex?: Id
+  applicable: string
+  method: string
+  anesthesia: string
+  recovery: string
 }
 
 /** A project in the encyclopaedia. */
 export interface Wiki {
   id?: Id
   name: string
-  desc?: string
+  desc: string
   effects?: { name: string }[]
   detail?: {
     /** The usual price, in words. */
@@ -80,23 +78,30 @@ export interface Wiki {
     applicable?: string[]
     taboo?: string[]
     /** May carry markup, as `methods` does. */
-    required?: string
+    required: string
     nurse?: { title: string; recovery: string; methods: string }[]
     faq?: { problem: string; answer: string }[]
   }
 }
 
+/** What is there of one project: goods, clinics or doctors. */
+interface ProjectQuery extends PageQuery {
+  project_id?: Id
+  city_id?: Id
+  sort: number
+}
+
 export interface CategoryCalls {
   'POST /category': { gives: Reply<Category[]> }
   'POST /category/next': { gives: Reply }
-  'POST /goods/label': { sends: { company_id?: Id; doctor_id?: Id }; gives: Reply<(Named & { count?: number })[]> }
+  'POST /goods/label': { sends: { company_id?: Id; doctor_id?: Id }; gives: Reply<(Named & { count: number })[]> }
   'GET /goods/project': { sends: { id: Id; type: number }; gives: Reply<ProjectOrCategory> }
   'GET /category/category_three': { gives: Reply<Figure[]> }
   'GET /category/three_list': { sends: { id: Id }; gives: Reply<Scheme[]> }
   'GET /category/goods_list': { sends: { id: string }; gives: Reply<GoodsBrief[]> }
   'GET /category/diary_list': { sends: { id: string }; gives: Reply<DiaryEntry[]> }
   'GET /project/get_wiki': { sends: { id?: Id }; gives: Reply<Wiki> }
-  'GET /get_category_goods_list': { sends: PageQuery & { sort: number; project_id?: Id; city_id?: Id }; gives: PagedWithMeta<GoodsBrief> }
-  'GET /get_category_company_list': { sends: PageQuery & { sort: number; project_id?: Id; city_id?: Id }; gives: PagedOnTop<HospitalEntry> }
-  'GET /get_category_doctor_list': { sends: PageQuery & { sort: number; project_id?: Id; city_id?: Id }; gives: PagedWithMeta<Doctor> }
+  'GET /get_category_goods_list': { sends: ProjectQuery; gives: PagedWithMeta<GoodsBrief> }
+  'GET /get_category_company_list': { sends: ProjectQuery; gives: PagedOnTop<HospitalEntry> }
+  'GET /get_category_doctor_list': { sends: ProjectQuery; gives: PagedWithMeta<Doctor> }
 }

@@ -20,9 +20,20 @@ export interface Position {
   latitude?: Decimal
 }
 
+/** The same in the shorter names of some calls. */
+export interface ShortPosition {
+  lng?: Decimal
+  lat?: Decimal
+}
+
 /** What a refused "/v1/" call carries in `data`: the words for the person. */
 export interface Refused {
   validate?: string
+}
+
+/** A tab, and how many rows stand under it. */
+export interface Tab extends Choice {
+  count?: number
 }
 
 /** A toggle's answer: whether it is liked now (1) and by how many. */
@@ -41,10 +52,13 @@ export interface AdItem {
   description?: string
 }
 
-export interface AdSlot {
+export interface Slides {
+  items?: AdItem[]
+}
+
+export interface AdSlot extends Slides {
   /** 1: published. */
   is_audit?: number
-  items?: AdItem[]
 }
 
 /** A page of text made at the company, as agreements and notes are. */

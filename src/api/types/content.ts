@@ -1,6 +1,6 @@
 import type { Choice, Decimal, Id, LikeState, Named, Refused } from './common'
 import type { GoodsEntry } from './goods'
-import type { PageQuery, PagedInside, PagedOnTop, Paging, Reply } from './reply'
+import type { PageQuery, PagedInside, PagedOnTop, Reply, RowsWithMeta } from './reply'
 
 /** 1 article, 2 gallery, 3 long video, 4 short video, 5 somebody else's post passed on. */
 export type ContentType = 1 | 2 | 3 | 4 | 5
@@ -95,10 +95,11 @@ export interface ContentItem {
   associations?: Author | null
 }
 
+/** A comment on a post, a diary or an evaluation. */
 export interface Comment {
   id: Id
-  user_id?: Id
-  user_type?: number
+  user_id: Id
+  user_type: number
   user_name: string
   user_avatar: string | null
   content: string
@@ -109,8 +110,14 @@ export interface Comment {
   commentnums?: number
   chlidrens?: Comment[]
   /** On a reply: the comment it stands under and whom it answers. */
-  comment_id?: Id
-  replyName?: string | null
+  comment_id: Id
+  replyName: string | null
+}
+
+/** The comments on something; with `comment_id` the replies to that one. */
+export interface ThreadQuery extends PageQuery {
+  comment_id: Id
+  orderby: number
 }
 
 /** What a like toggle of a post or diary answers: 1 is liked. */
@@ -123,7 +130,7 @@ export interface ColumnTab {
   id: Id
   name: string
   tpl?: string
-  role_type?: Id
+  role_type: Id
 }
 
 export interface SuggestedAccount {
@@ -131,27 +138,27 @@ export interface SuggestedAccount {
   type: number
   name: string
   avatar: string | null
-  desc?: string | null
+  desc: string | null
 }
 
 /** A self-media account on its own page. */
 export interface MediaAccount {
   id: Id
   type: number
-  name?: string
-  avatar?: string | null
+  name: string
+  avatar: string | null
   focus_num: number | null
   fans_count: number | null
   sum_like_num: number | null
   /** Who reads it: 0 a guest, 1 the account itself, else another user. */
   focus_on: number
   is_focus: number
-  userinfo?: { desc?: string | null }
+  userinfo?: { desc: string | null }
 }
 
 export interface RecentUser {
   avatar: string | null
-  lasted_at_text?: string
+  lasted_at_text: string
 }
 
 /** Who wrote an answer or comment, and how this user stands to them. */
@@ -180,8 +187,8 @@ export interface Answer {
   answer_id: Id
   content: string
   comment_count?: number
-  like_count?: number
-  answerer_info?: AnswerAuthor & { type?: number }
+  like_count: number
+  answerer_info?: AnswerAuthor & { type: number }
   /** How this user stands to the answer and its author. */
   user_info?: Pick<AnswerAuthor, 'like' | 'follow'>
 }
@@ -190,106 +197,34 @@ export interface Answer {
 export interface AnswerComment {
   id: Id
   user_id: Id
-  user_type?: number
+  user_type: number
   user?: AnswerAuthor
   user_info?: AnswerAuthor
   content: string
   created_at: string
-  like_count?: number
+  like_count: number
   reply_count?: number
   /** On a reply: what it answers, and the comment at the head of its thread. */
-  reply_id?: Id
-  comment_id?: Id
+  reply_id: Id
+  comment_id: Id
   /** 2: it answers another reply, by `replied_user`. */
-  reply_type?: number
-  replied_user?: { name?: string } | null
+  reply_type: number
+  replied_user?: { name: string } | null
 }
 
 /** A sign-up page: what it offers, and the questions that its visitors answer. */
 export interface LandingForm {
   title?: string
-  cover?: string
+  cover: string
   /** How many people have signed up. */
-  nums?: number
-  forms?: { title?: string; form_type?: { name: string } | null; item?: string[] }[]
+  nums: number
+  forms?: { title: string; form_type?: { name: string } | null; item?: string[] }[]
   /** Terms; `content` is HTML. */
   clause?: { title: string; content: string } | null
   /** The latest, as the server shows them. */
   users?: { name: string; mobile: string; created_at: string }[]
   poster?: string[]
-  btn_text?: string
-}
-
-export interface DiaryEntry {
-  id: Id
-  name: string
-  /** HTML. */
-  content?: string
-  title?: string
-  images?: string[]
-  gallery?: { image_url: string }[]
-  creator_id?: Id | null
-  creator_avatar: string | null
-  creator_name?: string
-  like_id?: Id | null
-  like_num: number
-  is_private?: number
-  /** 1 approved, 0 waiting for review. */
-  is_audit?: number
-  audit_note?: string
-  /** 1: written by somebody who bought the treatment. */
-  consume_voucher?: number
-}
-
-/** In an album. */
-export interface AlbumDiary extends DiaryEntry {
-  /** Days after the treatment. */
-  postoperative_day?: number
-  comment_num?: number
-}
-
-export interface Diary extends Partial<DiaryEntry> {
-  id: Id
-  /** HTML. */
-  content: string
-  /** For whoever it is shared with. */
-  description?: string
-  goods?: { id: Id; image_url?: string; name: string; sale_num?: number }
-  company?: { name: string }
-  doctor?: { name: string }
-  /** The average of the four in `detail`. */
-  scores?: Decimal
-  detail?: { milieus?: Decimal; services?: Decimal; effects?: Decimal; professions?: Decimal }
-  recommend_goods?: { id: Id; image_url: string; name: string; sale_price: Decimal }[]
-  isLike?: number
-  /** How many comments there are. */
-  commentw?: number
-  created_at?: string
-}
-
-/** A member's public page. */
-export interface MemberHome {
-  id: Id
-  name?: string
-  avatar?: string | null
-  isOwn: number
-  /** 1 when this user follows them. */
-  follow: number
-  /** Whom the follow request names. */
-  type: number
-  follow_id: Id
-  info_desc?: string | null
-  info_tags?: { ico?: string | null; name: string }[]
-  follow_num?: number
-  fans_num?: number
-  praised?: number
-}
-
-export interface DiaryPage {
-  /** The albums, one for a project. */
-  project_muster?: Named[]
-  data?: DiaryEntry[]
-  meta: Paging
+  btn_text: string
 }
 
 export interface ContentCalls {
@@ -323,8 +258,8 @@ export interface ContentCalls {
   'POST /article/getUnFollowList': { sends: PageQuery & { type: number }; gives: PagedInside<SuggestedAccount> }
   'POST /articles/personal_home_page': { sends: { id: Id }; gives: MediaAccount & Partial<Reply> }
   'POST /articles/my_media': { sends: PageQuery & { id: string }; gives: PagedOnTop<ContentItem> }
-  'GET /article/commentlist': { sends: PageQuery & { article_id: Id; comment_id: Id; orderby: number }; gives: PagedInside<Comment> }
-  'POST /article/comment': { sends: PageQuery & { article_id: Id; comment_id: Id; orderby: number; content: string } }
+  'GET /article/commentlist': { sends: ThreadQuery & { article_id: Id }; gives: PagedInside<Comment> }
+  'POST /article/comment': { sends: ThreadQuery & { article_id: Id; content: string } }
   'POST /article/likecomment': { sends: { id: Id }; gives: Reply<LikeState> }
   'POST /article/delcomment': { sends: { id: Id } }
   'POST /v1/questions': { sends: { content: string; description: string; project_category_id: Id; anonymous: number }; gives: Reply<Refused> }
@@ -337,11 +272,9 @@ export interface ContentCalls {
   'POST /v1/answers/:id/comment': { sends: { answer_id: Id; content: string; comment_id?: Id; reply_id?: Id; reply_user_id?: Id }; gives: Reply<Refused> }
   'DELETE /v1/comments/:id': { gives: Reply }
   'POST /v1/questions-answers/like': { sends: { type: string; type_id: Id } }
-  'GET /diary/getDiaryList': { sends: PageQuery & { tab_id: Id }; gives: PagedInside<DiaryEntry> }
-  'GET /diary/user_diary_like_list': { sends: PageQuery; gives: PagedInside<DiaryEntry> }
   'POST /article/addgraphic': { sends: { title: string; images: string[]; content: { type: string; value: string }[]; good_id?: Id } }
   'POST /article/addgallery': { sends: { title: string; gallery: { image_url: string; desc: string }[] } }
-  'GET /article/goodlist': { sends: PageQuery & { search?: string }; gives: Reply<{ data?: GoodsEntry[]; meta: Paging }> }
+  'GET /article/goodlist': { sends: PageQuery & { search?: string }; gives: Reply<RowsWithMeta<GoodsEntry>> }
   'GET /articlepublicize/info': { sends: { id: string }; gives: Reply<LandingForm> }
   'POST /articlepublicize/up': {
     sends: { id: Id; name: string; mobile: string; content: ({ title: string; value: string[] } | { title: string; value: string })[] }

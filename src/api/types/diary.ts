@@ -1,8 +1,79 @@
 import type { Choice, Decimal, Id, LikeState, Named } from './common'
-import type { AlbumDiary, Comment, ContentItem, Diary, DiaryEntry, DiaryPage, Liked, MemberHome } from './content'
+import type { Comment, ContentItem, Liked, ThreadQuery } from './content'
+import type { Aspect } from './goods'
 import type { Doctor, HospitalEntry } from './hospital'
 import type { TaskCell } from './points'
-import type { PageQuery, PagedInside, Paging, Reply } from './reply'
+import type { PageQuery, PagedInside, Reply, RowsWithMeta } from './reply'
+
+export interface DiaryEntry {
+  id: Id
+  name: string
+  /** HTML. */
+  content?: string
+  title: string
+  images?: string[]
+  gallery?: { image_url: string }[]
+  creator_id: Id | null
+  creator_avatar: string | null
+  creator_name: string
+  like_id: Id | null
+  like_num: number
+  is_private: number
+  /** 1 approved, 0 waiting for review. */
+  is_audit: number
+  audit_note: string
+  /** 1: written by somebody who bought the treatment. */
+  consume_voucher: number
+}
+
+/** In an album. */
+export interface AlbumDiary extends DiaryEntry {
+  /** Days after the treatment. */
+  postoperative_day: number
+  comment_num: number
+}
+
+export interface Diary extends Partial<DiaryEntry> {
+  id: Id
+  /** HTML. */
+  content: string
+  /** For whoever it is shared with. */
+  description?: string
+  goods?: { id: Id; image_url?: string; name: string; sale_num?: number }
+  company?: { name: string }
+  doctor?: { name: string }
+  /** The average of the four in `detail`. */
+  scores?: Decimal
+  detail?: Scores<Decimal>
+  recommend_goods?: { id: Id; image_url: string; name: string; sale_price: Decimal }[]
+  isLike?: number
+  /** How many comments there are. */
+  commentw?: number
+  created_at?: string
+}
+
+/** A member's public page. */
+export interface MemberHome {
+  id: Id
+  name: string
+  avatar: string | null
+  isOwn: number
+  /** 1 when this user follows them. */
+  follow: number
+  /** Whom the follow request names. */
+  type: number
+  follow_id: Id
+  info_desc: string | null
+  info_tags?: { ico: string | null; name: string }[]
+  follow_num: number
+  fans_num: number
+  praised: number
+}
+
+export interface DiaryPage extends RowsWithMeta<DiaryEntry> {
+  /** The albums, one for a project. */
+  project_muster?: Named[]
+}
 
 export interface RelatedOrder {
   id: Id
@@ -26,34 +97,48 @@ export interface RelatedGoods extends Named {
 /** What a diary is about. The server numbers the kinds. */
 export type Relation = { type: 1; item: RelatedOrder } | { type: 2; item: RelatedGoods } | { type: 3; item: HospitalEntry } | { type: 4; item: Doctor }
 
+interface RelationQuery extends PageQuery {
+  company_id?: Id
+  keyword?: string
+}
+
 /** Of a diary's four scores those that were given: clinic, service, result, doctor. */
-export type DiaryScores = Partial<Record<'milieus' | 'services' | 'effects' | 'professions', number>>
+type Scores<Score> = Partial<Record<Exclude<Aspect, 'scores'>, Score>>
+export type DiaryScores = Scores<number>
+
+/** `type`: one tab of the member's page. */
+interface MemberQuery extends PageQuery {
+  user_id: Id
+  type?: Id
+}
 
 export interface DiaryCalls {
+  'GET /diary/getDiaryList': { sends: PageQuery & { tab_id: Id }; gives: PagedInside<DiaryEntry> }
+  'GET /diary/user_diary_like_list': { sends: PageQuery; gives: PagedInside<DiaryEntry> }
   'GET /diary/diary_list/:id': { sends: PageQuery; gives: PagedInside<DiaryEntry> }
   'GET /homepage/index': { sends: { user_id?: Id }; gives: Reply<MemberHome> }
   'GET /homepage/articlelist': {
-    sends: PageQuery & { user_id: Id; type?: Id; prepare?: number }
-    gives: Reply<{ code?: number; type?: Choice[]; data?: ContentItem[]; meta?: Paging }>
+    sends: MemberQuery & { prepare?: number }
+    gives: Reply<Partial<RowsWithMeta<ContentItem>> & { code?: number; type?: Choice[] }>
   }
-  'GET /diary/user_diary_list/oneself': { sends: PageQuery & { user_id: Id; type?: Id }; gives: Reply<DiaryPage> }
-  'GET /diary/user_diary_list/tourist': { sends: PageQuery & { user_id: Id; type?: Id }; gives: Reply<DiaryPage> }
+  'GET /diary/user_diary_list/oneself': { sends: MemberQuery; gives: Reply<DiaryPage> }
+  'GET /diary/user_diary_list/tourist': { sends: MemberQuery; gives: Reply<DiaryPage> }
   'GET /diary/user_diary_pr_list/:id': { sends: PageQuery & { user_id?: Id }; gives: PagedInside<AlbumDiary> }
   'GET /diary/info/:id': { gives: Reply<Diary> }
   'POST /diary/private': { sends: { id: Id } }
   'POST /diary/del': { sends: { id: Id } }
   'POST /diary/diary_like_submit': { sends: { diary_id: Id }; gives: Reply<Liked> }
-  'GET /diary/comment_list': { sends: PageQuery & { diary_id: Id; comment_id: Id; orderby: number }; gives: PagedInside<Comment> }
-  'POST /diary/comment': { sends: PageQuery & { diary_id: Id; comment_id: Id; orderby: number; content: string } }
+  'GET /diary/comment_list': { sends: ThreadQuery & { diary_id: Id }; gives: PagedInside<Comment> }
+  'POST /diary/comment': { sends: ThreadQuery & { diary_id: Id; content: string } }
   'POST /diary/comment_like': { sends: { id: Id }; gives: Reply<LikeState> }
   'POST /diary/comment_del': { sends: { id: Id } }
-  'GET /diary/order_list': { sends: PageQuery & { company_id?: Id; keyword?: string }; gives: PagedInside<RelatedOrder> }
-  'GET /diary/goods_list': { sends: PageQuery & { company_id?: Id; keyword?: string }; gives: PagedInside<RelatedGoods> }
-  'GET /diary/company_list': { sends: PageQuery & { company_id?: Id; keyword?: string }; gives: PagedInside<HospitalEntry> }
-  'GET /diary/doctor_list': { sends: PageQuery & { company_id?: Id; keyword?: string }; gives: PagedInside<Doctor> }
+  'GET /diary/order_list': { sends: RelationQuery; gives: PagedInside<RelatedOrder> }
+  'GET /diary/goods_list': { sends: RelationQuery; gives: PagedInside<RelatedGoods> }
+  'GET /diary/company_list': { sends: RelationQuery; gives: PagedInside<HospitalEntry> }
+  'GET /diary/doctor_list': { sends: RelationQuery; gives: PagedInside<Doctor> }
   'GET /diary/experience_time': { sends: { type: Id; id: Id }; gives: Reply<{ time: string }> }
   'POST /diary/create': {
-    sends: {
+    sends: DiaryScores & {
       content: string
       images: string[]
       consume_voucher: string[]
@@ -64,10 +149,6 @@ export interface DiaryCalls {
       type: number
       experience_time?: string
       postoperative_day?: number
-      effects?: number
-      milieus?: number
-      professions?: number
-      services?: number
       is_private: number
     }
   }

@@ -1,7 +1,7 @@
 import type { City } from './accounts'
-import type { Choice, Decimal, Id, LikeState, Named, Position } from './common'
-import type { Comment } from './content'
-import type { Settlement } from './order'
+import type { Choice, Decimal, Id, LikeState, Named, Position, ShortPosition, Tab } from './common'
+import type { Comment, ThreadQuery } from './content'
+import type { OrderQuery, Settlement } from './order'
 import type { PageQuery, PagedInside, PagedWithMeta, Prepared, Reply } from './reply'
 
 export interface Sku {
@@ -121,7 +121,7 @@ export interface Coupon {
   use_status?: Choice | ''
   name: string
   desc?: string
-  couponAmout?: { symbol?: string; value: Decimal; suffix?: string }
+  couponAmout?: { symbol: string; value: Decimal; suffix: string }
   amount?: Decimal
   /** The threshold in words. */
   minNote?: string
@@ -134,7 +134,10 @@ export interface Coupon {
   pro_type?: { value: number | string }
 }
 
-export interface Evaluation {
+/** What a customer gives half stars for; `scores` is the whole. */
+export type Aspect = 'scores' | 'milieus' | 'professions' | 'services' | 'effects'
+
+export interface Evaluation extends Partial<Record<Aspect, Choice<Decimal>>> {
   id: Id
   /** `type` 3: a reviewer without a member page. */
   user?: { id?: Id; type?: number; avatar: string | null; name: string }
@@ -142,11 +145,6 @@ export interface Evaluation {
   remark: string
   isLike: number
   like_num: number
-  scores?: Choice<Decimal>
-  milieus?: Choice<Decimal>
-  professions?: Choice<Decimal>
-  services?: Choice<Decimal>
-  effects?: Choice<Decimal>
   image_url?: string[]
   /** The institution's answer. */
   acreply?: string | null
@@ -164,16 +162,16 @@ export interface Evaluation {
 
 export interface EvaluationSummary {
   /** The tabs in the order of their keys; `value` is what the list takes as `scores`. */
-  scores?: Record<string, Choice & { count?: number }>
-  scoreInfo?: Partial<Record<'scores' | 'milieus' | 'professions' | 'services' | 'effects' | 'praise_rate', Choice<Decimal>>>
+  scores?: Record<string, Tab>
+  scoreInfo?: Partial<Record<Aspect | 'praise_rate', Choice<Decimal>>>
 }
 
 /** An image that floats over a page and leads somewhere. */
 export interface FloatingWindow {
   is_show: boolean
   image: string
-  url?: string
-  title?: string
+  url: string
+  title: string
 }
 
 /** A sale of many goods under one title. */
@@ -190,63 +188,54 @@ export interface ActivityGoods {
   id: Id
   name: string
   imgurl: string
-  city_name?: string
-  company?: string
-  sale_num?: number
+  city_name: string
+  company: string
+  sale_num: number
   sale_price: Decimal
   /** 1: over. */
-  act_end?: number
-  is_buy?: boolean
-  can_buy?: boolean
+  act_end: number
+  is_buy: boolean
+  can_buy: boolean
   inventory?: number
-  stock?: number
+  stock: number
   remain_num: number
   /** 0 to 100. */
-  stock_percentage?: number
+  stock_percentage: number
 }
 
-export interface CouponTab extends Choice {
-  count?: number
-}
-
-export interface ReviewForm {
+/** Of each aspect it says what the half stars mean in words. */
+export interface ReviewForm extends Partial<Record<Aspect, { name: string }[]>> {
   goods?: { goods_img: string; goods_name: string }
   doctor_id?: Named[]
-  /** What each half star means in words, like the next four. */
-  scores?: { name: string }[]
-  milieus?: { name: string }[]
-  professions?: { name: string }[]
-  services?: { name: string }[]
-  effects?: { name: string }[]
+}
+
+/** What a list of goods is narrowed down to, and its order. */
+export interface GoodsQuery {
+  keyword?: string
+  city_id?: Id
+  company_id?: Id
+  doctor_id?: Id
+  project_id?: Id
+  category_id?: Id
+  coupon_id?: Id
+  company_type?: Id
+  price_range_min?: string
+  price_range_max?: string
+  is_recom?: number
+  sort?: number
 }
 
 export interface GoodsCalls {
   'GET /coupon/listforuser': {
     sends: PageQuery & { prepare?: number; cannot?: number; amount?: Id; platform?: Id; goods_id?: Id; use_status?: Id }
-    gives: Prepared<Coupon, { platform?: CouponTab[]; use_status?: CouponTab[] }>
+    gives: Prepared<Coupon, { platform?: Tab[]; use_status?: Tab[] }>
   }
   'POST /coupon/draw': { sends: { coupon_id: Id } }
-  'GET /get_goods_list': {
-    sends: PageQuery & {
-      is_recom?: number
-      sort?: number
-      city_id?: Id
-      keyword?: string
-      coupon_id?: string
-      company_type?: number
-      price_range_min?: string
-      price_range_max?: string
-      category_id?: Id
-      project_id?: Id
-      company_id?: Id
-      doctor_id?: Id
-    }
-    gives: PagedWithMeta<GoodsEntry> & { couponNote?: string }
-  }
-  'GET /get_goods_info': { sends: { goods_id: Id; lat?: Id; lng?: Id }; gives: Reply<Partial<Goods> & Named> }
-  'GET /goods_info/hotcombos': { sends: { longitude?: Id; latitude?: Id; company_id: Id }; gives: Reply<GoodsBrief[]> }
+  'GET /get_goods_list': { sends: PageQuery & GoodsQuery; gives: PagedWithMeta<GoodsEntry> & { couponNote?: string } }
+  'GET /get_goods_info': { sends: ShortPosition & { goods_id: Id }; gives: Reply<Partial<Goods> & Named> }
+  'GET /goods_info/hotcombos': { sends: Position & { company_id: Id }; gives: Reply<GoodsBrief[]> }
   'GET /get_goods_favorite_list': { sends: PageQuery; gives: PagedWithMeta<FavoriteGoods> }
-  'GET /save_goods_favorite': { sends: { goods_id: Id }; gives: Reply<{ favorite?: number } | null> }
+  'GET /save_goods_favorite': { sends: { goods_id: Id }; gives: Reply<{ favorite: number } | null> }
   'POST /batch_goods_favorite': { sends: { arr_goods_id: { id: Id; type: Id }[] } }
   'GET /get_acitvity_info': { sends: { activity_id: string }; gives: Reply<ActivitySale> }
   'GET /get_city_and_project': { sends: { activity_id: string }; gives: Reply<{ citys?: City[]; projects?: Named[] }> }
@@ -258,35 +247,21 @@ export interface GoodsCalls {
   'GET /get_global_window': { sends: { city_id?: Id }; gives: Reply<FloatingWindow> }
   'GET /coupon/listforgood': { sends: PageQuery & { company_id?: Id; platform: number; goods_id: Id; no_get?: number }; gives: PagedInside<Coupon> }
   'POST /coupon/drawall': { sends: { id: Id; platform: number } }
-  'POST /order_settle': {
-    sends: { goods_id: { id: Id; sku: Id; num: number }[]; order_from: number; user_phone: string; coupon_id?: Id }
-    gives: Reply<Settlement>
-  }
+  'POST /order_settle': { sends: OrderQuery; gives: Reply<Settlement> }
   'GET /good/appraise/list': {
     sends: PageQuery & { company_id?: Id; goods_id?: Id; scores?: Id; prepare?: number }
     gives: Prepared<Evaluation, EvaluationSummary>
   }
   'GET /good/appraise/info': { sends: { id: Id }; gives: Reply<Evaluation> }
   'POST /good/appraise/like': { sends: { id: Id }; gives: Reply<LikeState> }
-  'GET /good/appraise/commentlist': { sends: PageQuery & { id: Id; comment_id: Id; orderby: number }; gives: PagedInside<Comment> }
-  'POST /good/appraise/comment': { sends: PageQuery & { id: Id; comment_id: Id; orderby: number; content: string } }
+  'GET /good/appraise/commentlist': { sends: ThreadQuery & { id: Id }; gives: PagedInside<Comment> }
+  'POST /good/appraise/comment': { sends: ThreadQuery & { id: Id; content: string } }
   'POST /good/appraise/commentdel': { sends: { id: Id } }
   'POST /good/appraise/commentlike': { sends: { id: Id }; gives: Reply<LikeState> }
-  'GET /giftpackage/info': { sends: { id: string }; gives: Reply<{ coupons?: Coupon[]; integrals?: number }> }
+  'GET /giftpackage/info': { sends: { id: string }; gives: Reply<{ coupons?: Coupon[]; integrals: number }> }
   'POST /giftpackage/getall': { sends: { source: string; id?: Id } }
   'POST /good/appraise/create': {
-    sends: {
-      prepare?: number
-      order_id?: string
-      remark?: string
-      effects?: number
-      scores?: number
-      milieus?: number
-      professions?: number
-      services?: number
-      image_url?: string[]
-      is_anonymous?: number
-    }
+    sends: Partial<Record<Aspect, number>> & { prepare?: number; order_id?: string; remark?: string; image_url?: string[]; is_anonymous?: number }
     gives: Reply<ReviewForm & { good_id?: Id }>
   }
 }

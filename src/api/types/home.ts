@@ -1,29 +1,19 @@
-import type { AdItem, AdSlot, Choice, Decimal, Id, Named } from './common'
-import type { ContentItem, Diary } from './content'
-import type { GoodsBrief, GoodsEntry } from './goods'
-import type { Doctor, HospitalEntry } from './hospital'
+import type { AdSlot, Choice, Decimal, Id, Named, Position, Slides } from './common'
+import type { ContentItem } from './content'
+import type { Diary } from './diary'
+import type { GoodsBrief, GoodsEntry, GoodsQuery } from './goods'
+import type { ClinicQuery, Doctor, HospitalEntry } from './hospital'
 import type { PageQuery, PagedInside, PagedOnTop, PagedWithMeta, Paging, Reply } from './reply'
-import type { ShopEntry, ShopGoodsEntry } from './shop'
+import type { ShopEntry, ShopGoodsEntry, ShopQuery } from './shop'
 
 export interface CategoryIcon extends Named {
   icon: string
 }
 
-export interface HomeAds {
-  home_A?: AdSlot
-  home_B?: AdSlot
-  home_C?: AdSlot
-  home_D?: AdSlot
-  home_E?: AdSlot
-}
-
-export interface MemberAds {
-  Member_Ad?: AdSlot
-  Member_A?: AdSlot
-  Member_B?: AdSlot
-  Member_C?: AdSlot
-  Member_D?: AdSlot
-}
+type Place = 'A' | 'B' | 'C' | 'D' | 'E'
+export type HomeAds = Partial<Record<`home_${Place}`, AdSlot>>
+export type MemberAds = Partial<Record<`Member_${'Ad' | Exclude<Place, 'E'>}`, AdSlot>>
+export type OralAds = Partial<Record<`cavity_${'HEAD' | Place}`, AdSlot>>
 
 /** The running campaigns; either may be missing. */
 export interface Campaigns {
@@ -96,8 +86,8 @@ export interface TopicGoods {
 export interface HotWord {
   id: Id
   keyword?: string
-  title?: string
-  tag?: Id
+  title: string
+  tag: Id
   skip_url: string
 }
 
@@ -113,19 +103,6 @@ export interface Suggestions {
   doctor?: Named[]
   goods?: Named[]
   project?: Named[]
-}
-
-export interface OralAds {
-  cavity_HEAD?: AdSlot
-  cavity_A?: AdSlot
-  cavity_B?: AdSlot
-  cavity_C?: AdSlot
-  cavity_D?: AdSlot
-  cavity_E?: AdSlot
-}
-
-export interface Slides {
-  items?: AdItem[]
 }
 
 /** A page of a picture and a text; either may be missing. */
@@ -190,42 +167,29 @@ export interface Visited {
 /** Each key of `data.data` is a day, with that day's entries; a page without any comes as a list, or as nothing. */
 export type FootmarkPage<Entry> = Reply<(Paging & { data: Record<string, Entry[]> | [] }) | null>
 
-interface Filters {
-  company_id?: Id
-  doctor_id?: Id
-  project_id?: Id
-  category_id?: Id
-  coupon_id?: Id
-  is_recom?: number
-  city_id?: Id
-  sort?: Id
-  nature?: Id
-  company_type?: Id
-  price_range_min?: string
-  price_range_max?: string
-  cates?: Id
-  orderby?: Id
-  nearby?: Id
-  area?: Id
+/** A feed of clinics with some of their goods. */
+interface FeedQuery extends PageQuery, Position {
+  is_recom: number
+  sort: number
+  catalog_id: Id
+  city_id: Id
+  show_area: number
 }
 
 export interface HomeCalls {
   'POST /laravel-sms/verify-code': { sends: { mobile: string }; gives: { success: boolean; message: string } }
-  'POST /banner': { sends: { name: string }; gives: Reply<{ items?: AdItem[] }> }
+  'POST /banner': { sends: { name: string }; gives: Reply<Slides> }
   'GET /headlines': { gives: Reply }
   'GET /index/category': { gives: Reply<CategoryIcon[][]> }
   'GET /index/ads': { sends: { key: string }; gives: Reply<{ activitys: Campaigns }> }
   'GET /index/adlists': { gives: Reply<HomeAds> }
   'GET /index/goods_categorys': { gives: Reply<Named[]> }
-  'GET /index/primecompany_goods': {
-    sends: PageQuery & { longitude?: number; latitude?: number; is_recom: number; sort: number; catalog_id: Id; city_id: Id; show_area: number }
-    gives: PagedInside<FeedRow>
-  }
+  'GET /index/primecompany_goods': { sends: FeedQuery; gives: PagedInside<FeedRow> }
   'GET /h5topic/topic_info': { sends: { city_id?: Id; sort?: number; id: string }; gives: Reply<{ topic_info?: TopicBlock[] }> }
-  'POST /v1/company/nearby': { sends: PageQuery & { latitude?: number; longitude?: number }; gives: PagedOnTop<NearbyCompany> }
+  'POST /v1/company/nearby': { sends: PageQuery & Position; gives: PagedOnTop<NearbyCompany> }
   'POST /search': {
     /** The filters are those of the kind's own list. */
-    sends: PageQuery & { type: keyof Found; is_area?: number; new_type?: number; keyword: string; lng?: Id; lat?: Id } & Filters
+    sends: PageQuery & GoodsQuery & ClinicQuery & ShopQuery & { type: keyof Found; new_type?: number; keyword: string }
     gives: Found[keyof Found]
   }
   'GET /get_guess_like_list': { sends: PageQuery & { type: keyof Guessed }; gives: Reply<Guessed[keyof Guessed][]> }
@@ -241,12 +205,9 @@ export interface HomeCalls {
   'GET /keywords/list': { gives: Reply<HotWord[]> }
   'POST /keywords/click': { sends: { keyword_id: Id } }
   'GET /search/hot_search': { gives: Reply<HotSearches> }
-  'GET /associative_search/index': { sends: { latitude?: number; longitude?: number; city_id?: Id; keyword: string; type: string }; gives: Reply<Suggestions> }
+  'GET /associative_search/index': { sends: Position & { city_id?: Id; keyword: string; type: string }; gives: Reply<Suggestions> }
   'GET /oral/ads': { gives: Reply<OralAds> }
   'GET /oral/faq': { gives: Reply<{ faq: string; project_id: Id }[]> }
   'GET /oral/category': { gives: Reply<Named[]> }
-  'GET /oral/primes_company': {
-    sends: PageQuery & { longitude?: number; latitude?: number; city_id: Id; is_recom: number; sort: number; catalog_id: Id; show_area: number }
-    gives: PagedInside<FeedRow>
-  }
+  'GET /oral/primes_company': { sends: FeedQuery; gives: PagedInside<FeedRow> }
 }

@@ -1,6 +1,6 @@
 import type { Province } from './accounts'
 import type { ClinicGroupGoods } from './campaign'
-import type { Decimal, Id, Named } from './common'
+import type { Decimal, Id, Named, Position, ShortPosition } from './common'
 import type { Coupon, GoodsBrief, GoodsEntry } from './goods'
 import type { RedeemReply } from './order'
 import type { PageQuery, PagedWithMeta, Reply } from './reply'
@@ -40,16 +40,16 @@ export interface HospitalEntry extends Named {
 export interface Hospital extends Named {
   logo: string | null
   /** By its licence, from 1. */
-  type?: number
-  city_id?: Id
+  type: number
+  city_id: Id
   /** 1: it sells here. Others are only listed. */
-  is_join?: number
+  is_join: number
   /** 1: its papers were checked. */
-  zizhi_status?: number
-  is_follow?: number
+  zizhi_status: number
+  is_follow: number
   latitude?: Decimal
   longitude?: Decimal
-  address?: string
+  address: string
   /** "1.2km", and how long people walk there: "18分钟". */
   distance?: string
   distance_time?: string
@@ -58,23 +58,23 @@ export interface Hospital extends Named {
   shop_sign?: string[]
   business_time?: { week: string; hours: string }[]
   support?: string[]
-  desc?: string
+  desc: string
   /** What it is good at, in one text. */
-  project_names?: string
+  project_names: string
   detail?: ClinicDetail | null
-  scores?: Decimal
-  milieus?: Decimal
-  professions?: Decimal
+  scores: Decimal
+  milieus: Decimal
+  professions: Decimal
   /** The last two under both of their names. */
   service?: Decimal
   services?: Decimal
   effect?: Decimal
   effects?: Decimal
-  visited_count?: number
-  goods_count?: number
-  doctor_count?: number
-  show_reserve_num?: number
-  show_case_num?: number
+  visited_count: number
+  goods_count: number
+  doctor_count: number
+  show_reserve_num: number
+  show_case_num: number
   doctors?: Doctor[]
   goods?: GoodsEntry[]
   /** Pictures that lead to its treatments. */
@@ -94,8 +94,8 @@ export interface ClinicDetail {
 
 export interface ClinicFlashSale {
   /** Seconds left. */
-  expire_time?: number
-  goods?: { goods_id: Id; goods_img: string; goods_name: string; goods_price: Decimal; goods_rate?: string }[]
+  expire_time: number
+  goods?: { goods_id: Id; goods_img: string; goods_name: string; goods_price: Decimal; goods_rate: string }[]
 }
 
 /** What an institution sends that wants to join. */
@@ -171,25 +171,25 @@ export interface DoctorDetails extends Omit<Doctor, 'desc' | 'company'> {
 
 /** What a clinic invites people to, in a list and beside a sign-up's code. */
 export interface ActivityEntry {
-  id?: Id
+  id: Id
   title: string
-  image_url?: string
-  use_start_date?: string
-  use_end_date?: string
+  image_url: string
+  use_start_date: string
+  use_end_date: string
 }
 
 export interface HospitalActivity extends ActivityEntry {
   /** HTML. */
-  desc?: string
-  company_logo?: string | null
-  company_name?: string
-  company_star?: Decimal
-  company_comment_num?: number
+  desc: string
+  company_logo: string | null
+  company_name: string
+  company_star: Decimal
+  company_comment_num: number
   /** Where the clinic is, in a word. */
-  loc?: string
-  company_address?: string
+  loc: string
+  company_address: string
   /** The number of the user who is logged in. */
-  user_moblie?: string
+  user_moblie: string
 }
 
 /** The sign-up behind a scanned code. */
@@ -201,8 +201,17 @@ export interface ActivitySignUp {
 }
 
 export interface FaqGroup {
-  name?: string
+  name: string
   faq?: { problem: string; answer: string }[]
+}
+
+/** What a list of clinics or doctors is narrowed down to, and its order. */
+export interface ClinicQuery {
+  keyword?: string
+  city_id?: Id
+  nature?: Id
+  is_area?: number
+  sort?: number
 }
 
 export interface HospitalCalls {
@@ -215,57 +224,21 @@ export interface HospitalCalls {
   'POST /activity_company/reserve_del': { gives: Reply }
   'GET /activity_company/get_write': { sends: { activity_id: string }; gives: RedeemReply<ActivitySignUp> }
   'POST /activity_company/write_off': { sends: { activity_id: Id; activity_code: string } }
-  'GET /company/info': { sends: PageQuery & { lat?: number; lng?: number; id: Id; platform?: number }; gives: Reply<Hospital> }
+  'GET /company/info': { sends: PageQuery & ShortPosition & { id: Id; platform?: number }; gives: Reply<Hospital> }
   'POST /company/list': {
-    sends: PageQuery & {
-      sort: number
-      keyword?: string
-      city_id?: Id
-      glArr?: unknown
-      is_area?: number
-      nature?: number
-      longitude?: number
-      latitude?: number
-    }
+    /** `glArr` as the first page brought it. */
+    sends: PageQuery & Position & ClinicQuery & { glArr?: unknown }
     gives: PagedWithMeta<HospitalEntry> & { glArr?: unknown }
   }
-  'GET /company/recommend': { sends: { lat?: number; lng?: number; id: Id; city_id?: Id }; gives: Reply<HospitalEntry[]> }
-  'POST /company/ranking': { sends: PageQuery & { sort: number; longitude?: number; latitude?: number }; gives: Reply<HospitalEntry[]> }
-  'POST /company/reserve': {
-    sends: {
-      company_id: Id
-      city_id?: Id
-      reserve_name: string
-      reserve_sex: number
-      reserve_mobile: string
-      reserve_change_mobile?: number
-      reserve_cache_key?: string
-      reserve_verify_code?: string
-    }
-  }
-  'GET /company/appoint_info': { sends: { company_id: Id }; gives: Reply<{ company?: { desc?: string } }> }
+  'GET /company/recommend': { sends: ShortPosition & { id: Id; city_id?: Id }; gives: Reply<HospitalEntry[]> }
+  'POST /company/ranking': { sends: PageQuery & Position & { sort: number }; gives: Reply<HospitalEntry[]> }
+  'POST /company/reserve': { sends: Reservation }
+  'GET /company/appoint_info': { sends: { company_id: Id }; gives: Reply<{ company?: { desc: string } }> }
   'GET /company/nature': { gives: Reply<Named[]> }
-  'POST /company/settle_in': {
-    sends: {
-      settle_name: string
-      settle_mobile: string
-      company_nature: Id
-      company_name: string
-      company_logo: string
-      company_province: string
-      company_city: string
-      company_area: string
-      company_address: string
-      company_idcard: [front: string, back: string]
-      company_license: string
-    }
-  }
+  'POST /company/settle_in': { sends: SettleInApplication }
   'GET /company/company_group': { sends: { id: Id }; gives: Reply<{ data?: ClinicGroupGoods[] }> }
   'GET /company/group_list': { sends: { id: string }; gives: Reply<{ data?: ClinicGroupGoods[] }> }
-  'POST /doctor/list': {
-    sends: PageQuery & { company_id?: Id; is_area?: number; longitude?: number; latitude?: number; sort?: number; city_id?: Id; nature?: number }
-    gives: PagedWithMeta<Doctor>
-  }
+  'POST /doctor/list': { sends: PageQuery & Position & ClinicQuery & { company_id?: Id }; gives: PagedWithMeta<Doctor> }
   'GET /doctor/info': { sends: { id: string }; gives: Reply<DoctorDetails> }
   'GET /doctor/index': { sends: { id: string }; gives: Reply<Doctor> }
   'GET /doctor/get_info': { gives: Reply }

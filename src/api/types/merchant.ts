@@ -1,4 +1,4 @@
-import type { Choice, Decimal, Id, Named } from './common'
+import type { Choice, Decimal, Id, Named, Tab } from './common'
 import type { Withdrawal, WithdrawalForm } from './partner'
 import type { PageQuery, PagedInside, Prepared, Reply } from './reply'
 import type { Technician } from './shop'
@@ -8,9 +8,9 @@ export interface ShopSummary {
   /** The service's telephone number. */
   contact: string
   /** The last 30 days. */
-  goods_count?: number
-  pay_amount?: Decimal
-  order_count?: number
+  goods_count: number
+  pay_amount: Decimal
+  order_count: number
 }
 
 export interface RedeemableShopOrder {
@@ -42,21 +42,17 @@ export interface ShopOrder {
   order_no: string
 }
 
-export interface Tab extends Choice {
-  count?: number
-}
-
 export interface Product {
   id: Id
   goods_name: string
   image_url: string
   sale_price: Decimal
-  market_price?: Decimal
-  sale_num?: number
-  favorite_num?: number
+  market_price: Decimal
+  sale_num: number
+  favorite_num: number
   /** 1: on sale. */
   is_sale: Choice<number>
-  isApprove?: boolean | number
+  isApprove: boolean | number
 }
 
 export interface ProductCategory extends Named {
@@ -64,7 +60,8 @@ export interface ProductCategory extends Named {
   children?: ProductCategory[]
 }
 
-export type ProductDraft = {
+/** What an owner writes about a product. */
+export interface ProductDraft {
   store_id: Id
   cate_id: Id
   cate_name?: string
@@ -87,7 +84,7 @@ export interface ProductAudit {
   goods_name: string
   content: { image_url: string; sale_price: Decimal }
   /** HTML. */
-  remark?: string | null
+  remark: string | null
 }
 
 export interface LogEntry {
@@ -98,13 +95,13 @@ export interface LogEntry {
 }
 
 export interface ShopFinance {
-  storeName?: string
+  storeName: string
   /** Null while no card is bound. */
   bank: { name: string; id_card: string; id_cardstar: string; card: string; bank: string } | null
-  wallets?: Decimal
-  pendingAmount?: Decimal
-  allWallets?: Decimal
-  userMobile?: string
+  wallets: Decimal
+  pendingAmount: Decimal
+  allWallets: Decimal
+  userMobile: string
 }
 
 export interface IncomeRow {
@@ -135,8 +132,8 @@ export interface TechnicianAudit {
   id: Id
   status: Choice<number>
   content?: Omit<Technician, 'id'> | null
-  remark?: string | null
-  approve_at?: string | null
+  remark: string | null
+  approve_at: string | null
   created_at: string
 }
 
@@ -166,36 +163,17 @@ export interface MerchantCalls {
     gives: Prepared<Product, { sale?: Tab[] }>
   }
   'POST /lifebeauty/approvegood': {
-    sends: {
-      id?: string
-      approve_id?: string
-      prepare?: number
-      table_id?: string
-      cate_id?: Id
-      name?: string
-      market_price?: string
-      sale_price?: string
-      image_url?: string
-      gallery?: string[]
-      content?: ProductBlock[]
-      store_id?: Id
-    }
+    sends: Partial<ProductDraft> & { id?: string; approve_id?: string; prepare?: number; table_id?: string }
     gives: Reply<{ cate_id?: ProductCategory[]; detail?: ProductDraft }>
   }
   'GET /lifebeauty/smgooddetail': { gives: Reply }
-  'GET /lifebeauty/approvegoodslist': {
-    sends: PageQuery & { store_id?: Id; status?: Id; prepare?: number }
-    gives: Prepared<ProductAudit, { status?: Tab[] }>
-  }
+  'GET /lifebeauty/approvegoodslist': { sends: PageQuery & { store_id?: Id; status?: Id; prepare?: number }; gives: Prepared<ProductAudit, { status?: Tab[] }> }
   'POST /lifebeauty/sale': { sends: { id: Id; sale: number } }
   'POST /lifebeauty/del': { sends: { id: Id }; gives: Reply<boolean> }
   'POST /lifebeauty/revokeapprove': { sends: { id: Id }; gives: Reply<boolean> }
   'GET /lifebeauty/oploglist': { sends: PageQuery & { id: Id }; gives: PagedInside<LogEntry> }
   'GET /lifebeauty/financeconfig': { sends: { store_id: string }; gives: Reply<ShopFinance> }
-  'GET /lifebeauty/financelist': {
-    sends: PageQuery & { store_id: string; prepare: number; status: Id }
-    gives: Prepared<IncomeRow, { status?: Tab[] }>
-  }
+  'GET /lifebeauty/financelist': { sends: PageQuery & { store_id: string; prepare: number; status: Id }; gives: Prepared<IncomeRow, { status?: Tab[] }> }
   'GET /lifebeauty/financedetail': { sends: { store_id: string; id: string }; gives: Reply<Income> }
   'POST /lifebeauty/setbank': { sends: { name: string; id_card: string; card: string; bank_name: string; verify_code: string; store_id: string } }
   'POST /lifebeauty/setwithdraw': { sends: { prepare?: number; store_id?: string; amount?: string; pwd?: string }; gives: Reply<WithdrawalForm> }
@@ -216,9 +194,7 @@ export interface MerchantCalls {
     gives: Reply<{ cate_id?: { id: Id; title: string; image?: string }[] }>
   }
   'GET /lifebeauty/gettechnician': { sends: { store_id: string; id: string }; gives: Reply<Technician> }
-  'POST /lifebeauty/addtechnician': {
-    sends: { table_id?: string; name: string; image: string; job: string; working_time: Id; good_at: string; desc: string; store_id: string }
-  }
+  'POST /lifebeauty/addtechnician': { sends: Omit<Technician, 'id' | 'foucs' | 'store'> & { table_id?: string; store_id: string } }
   'POST /lifebeauty/techniciantop': { sends: { store_id: string; id: Id } }
   'POST /life_beauty/release_works': { sends: { title: string; gallery: string[]; t_id: string }; gives: Reply<string> }
   'GET /life_beauty/up_sort': { sends: { id: Id } }

@@ -28,13 +28,18 @@ export interface CouponSummary {
   canGetStr: string
 }
 
-export interface Settlement {
-  detail?: OrderedGoods[]
+/** An order before it is placed: what it costs with the coupon that suits it best, or with the chosen one. */
+export interface Priced {
   total_money: Decimal
+  couponInfo: CouponSummary
+  /** The first is the one applied. */
+  coupons?: { coupons_id: Id }[]
+}
+
+export interface Settlement extends Priced {
+  detail?: OrderedGoods[]
   pay_to_hospital?: Decimal
   need_pay?: Decimal
-  couponInfo: CouponSummary
-  coupons?: { coupons_id: Id }[]
 }
 
 export interface Refund {
@@ -94,7 +99,7 @@ export interface HospitalOrder extends OrderDetail {
   validity_note?: string
 }
 
-export interface ShopOrder extends OrderDetail {
+export interface ServiceOrder extends OrderDetail {
   order_status: { value: number; name?: string }
   goods_id?: Id
   goods_img: string
@@ -165,13 +170,10 @@ export interface OrderCalls {
   'GET /lifebeauty/lborderlist': { sends: PageQuery & { type: number }; gives: PagedInside<OrderRow> }
   'POST /order_info': { sends: { order_id: Id }; gives: Reply<PaymentState> }
   'POST /order_detail': { sends: { order_id: string }; gives: Reply<HospitalOrder> }
-  'POST /order_add': {
-    sends: { goods_id: { id: Id; sku: Id; num: number }[]; order_from: number; user_phone: string; coupon_id?: Id }
-    gives: Reply<{ order_id: number }> & { sms?: string }
-  }
+  'POST /order_add': { sends: OrderQuery; gives: Reply<{ order_id: number }> & { sms?: string } }
   'POST /refund': { sends: { order_id: string; refund_reson: Id; order_refunds: string; refund_other_reson: string } }
   'POST /closeOrder': { sends: { order_id: string } }
-  'GET /lifebeauty/orderdetail': { sends: { id: string }; gives: Reply<ShopOrder> }
+  'GET /lifebeauty/orderdetail': { sends: { id: string }; gives: Reply<ServiceOrder> }
   'POST /lifebeauty/ordercancel': { sends: { id: string } }
   'POST /lifebeauty/refund': {
     sends: { prepare?: number; refund_reson?: Id; refund_other_reson?: string; store_id?: string; order_id?: string; refund_reson_type?: Id; source?: string }

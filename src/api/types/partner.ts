@@ -8,14 +8,14 @@ export interface PartnerHome {
   /** 1: audited. */
   is_audit: number
   /** 0 refused, 1 passed, 2 under review. */
-  is_enable?: { value: number; name?: string }
+  is_enable?: { value: number; name: string }
   amount?: Decimal
-  is_bind_bank?: number
+  is_bind_bank: number
   /** 0: may withdraw. */
-  status?: number
-  sum_amount_day?: Decimal
-  sum_amount_month?: Decimal
-  commission_num?: Decimal
+  status: number
+  sum_amount_day: Decimal
+  sum_amount_month: Decimal
+  commission_num: Decimal
 }
 
 export type PartnerProfile = {
@@ -51,6 +51,11 @@ export interface CommissionRow {
   is_settlement: number
 }
 
+interface DealtProject {
+  deal_project_third_name: string
+  deal_price: Decimal
+}
+
 export interface Commission {
   commission_price: Decimal
   is_settlement: number
@@ -58,7 +63,7 @@ export interface Commission {
   customer: { name: string; wx_num?: string | null }
   order: {
     deal_price?: Decimal
-    orderdealmsg?: { deal_project_third_name: string; deal_price: Decimal }[]
+    orderdealmsg?: DealtProject[]
     commission_company: { name: string } | null
   }
 }
@@ -158,11 +163,11 @@ export interface FollowUp {
   follow_record: string | null
   /** Empty when no text was written. */
   follow_records?: unknown[]
-  follow_status?: string
-  customer_name?: string
+  follow_status: string
+  customer_name: string
   company_name?: string | null
-  intention_organization?: Id
-  intention_price?: Decimal
+  intention_organization: Id
+  intention_price: Decimal
 }
 
 export interface Consultation {
@@ -173,20 +178,20 @@ export interface Consultation {
 
 export interface ReturnVisit {
   id: Id
-  created_at?: string
-  follow_time?: string
+  created_at: string
+  follow_time: string
   playback_result: string | null
-  playback_type?: string
+  playback_type: string
   plan_type?: Id[]
   plan_other?: string | null
-  telphone?: string
+  telphone: string
 }
 
 /** What a client bought. */
 export interface Spending {
-  id?: Id
+  id: Id
   deal_time: string
-  orderdealmsg?: { deal_project_third_name: string; deal_price: Decimal }[]
+  orderdealmsg?: DealtProject[]
 }
 
 /** One thing to show to clients: a post, a treatment or a doctor. */
@@ -214,6 +219,53 @@ export interface MarketItem {
   avatar?: string | null
   share_num?: number
   browse_num?: number
+}
+
+/** What is written down about a client. Without a region the client has none. */
+interface ClientFields {
+  name: string
+  sex: number
+  telphone: string
+  /** A second number. */
+  mobile: string
+  wx_num: string
+  qq_num: string
+  birthday: string
+  age?: string
+  province_id?: Id
+  city_id?: Id
+  address: string
+  job: string
+  id_number: string
+  income_level?: string
+  intend?: number
+  source_method: string
+  latent_demand: string
+  information: string
+  write_at: string
+}
+
+interface IntentionFields {
+  intention_project: string
+  intention_organization?: Id
+  reserve_at: string
+  follow_method: string
+  /** 1: the deal is done. */
+  follow_type: number
+}
+
+interface NewIntention extends IntentionFields {
+  intention_price?: string
+  follow_record: string
+  annotation: string
+}
+
+interface BankCard {
+  true_name: string
+  id_number: string
+  bank_card_number: string
+  opening_bank: string
+  mobile: string
 }
 
 type Span = 'follow' | 'reserve' | 'arrival' | 'write'
@@ -266,94 +318,18 @@ export interface PartnerCalls {
   'POST /share/accumulation': { gives: Reply }
   'GET /customer/list': { sends: PageQuery & { keyword?: string }; gives: PagedOnTop<Client> }
   'GET /customer/info': { sends: { id: string }; gives: Reply<Client> }
-  'POST /customer/set': {
-    sends: {
-      intention_organization?: Id
-      follow_record?: string
-      follow_type?: number
-      reserve_at?: string
-      annotation?: string
-      intention_project: string
-      intention_price: string
-      follow_method: string
-      intend?: number
-      income_level?: string
-      age?: string
-      province_id?: Id
-      city_id?: Id
-      source_method: string
-      write_at: string
-      sex: number
-      name: string
-      telphone: string
-      mobile: string
-      birthday: string
-      wx_num: string
-      qq_num: string
-      address: string
-      job: string
-      id_number: string
-      latent_demand: string
-      information: string
-    }
-  }
-  'POST /customer/edit': {
-    sends: {
-      develop_channel?: number
-      id: Id
-      intend?: number
-      income_level?: string
-      age?: string
-      province_id?: Id
-      city_id?: Id
-      source_method: string
-      write_at: string
-      sex: number
-      name: string
-      telphone: string
-      mobile: string
-      birthday: string
-      wx_num: string
-      qq_num: string
-      address: string
-      job: string
-      id_number: string
-      latent_demand: string
-      information: string
-    }
-  }
+  /** A first intention can come along. */
+  'POST /customer/set': { sends: ClientFields & Partial<NewIntention> }
+  'POST /customer/edit': { sends: ClientFields & { id: Id; develop_channel?: number } }
   'GET /project/option': { sends: { keyword?: string }; gives: Reply<Named[]> }
   'GET /company/option': { sends: { keyword?: string; city_id?: Id }; gives: Reply<Named[]> }
   'GET /customer/option': { sends: { keyword?: string }; gives: Reply<Named[]> }
   'POST /intention/list': { sends: PageQuery & IntentionFilter & { keyword?: string; sort: number }; gives: PagedOnTop<IntentionOrder> }
-  'POST /intention/set': {
-    sends: {
-      intention_price?: string
-      customer_id?: Id
-      follow_record: string
-      annotation: string
-      intention_project: string
-      intention_organization?: Id
-      reserve_at: string
-      follow_method: string
-      follow_type: number
-    }
-  }
+  'POST /intention/set': { sends: NewIntention & { customer_id?: Id } }
   'GET /intention/info': { sends: PageQuery & { id: string; sort: number }; gives: PagedInside<FollowUp> }
   'POST /record/add': { sends: { intention_order_id: string; follow_method: string; follow_record: string } }
-  'POST /intention_record/edit': {
-    sends: {
-      follow_record?: string
-      id: Id
-      intention_order_id: Id
-      intention_price: Id
-      intention_project: string
-      intention_organization?: Id
-      reserve_at: string
-      follow_method: string
-      follow_type: number
-    }
-  }
+  /** Without `follow_record` that stays as it is. */
+  'POST /intention_record/edit': { sends: IntentionFields & { id: Id; intention_order_id: Id; intention_price: Id; follow_record?: string } }
   'GET /consultations': { sends: PageQuery & { id: string; customer_id: string }; gives: PagedInside<Consultation> }
   'GET /playback/plans': { sends: { intention_order_id: string }; gives: Reply<ReturnVisit[]> }
   'GET /plans/init': { sends: { intention_order_id: string }; gives: Reply<{ name: string; created_at: string; telphone: string }> }
@@ -361,8 +337,8 @@ export interface PartnerCalls {
     sends: { id?: Id; intention_order_id: string; playback_type: string; telphone: string; plan_type: string[]; plan_other: string; playback_result: string }
   }
   'GET /consumption/records': { sends: PageQuery & { customer_id: string }; gives: PagedInside<Spending> }
-  'POST /bank/binding': { sends: { true_name: string; id_number: string; bank_card_number: string; opening_bank: string; mobile: string } }
+  'POST /bank/binding': { sends: BankCard }
   'GET /binding/info': { gives: Reply<BankIdentity> }
-  'POST /bank/edit': { sends: { true_name: string; id_number: string; bank_card_number: string; opening_bank: string; mobile: string } }
+  'POST /bank/edit': { sends: BankCard }
   'POST /verify/code': { sends: { mobile: string; verifyCode: string } }
 }

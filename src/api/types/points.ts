@@ -1,29 +1,29 @@
 import type { Token } from './accounts'
-import type { AdItem, Choice, Decimal, Id, Named, Refused, TextPage } from './common'
+import type { Choice, Decimal, Id, Named, Refused, Slides, TextPage } from './common'
 import type { PageQuery, PagedInside, PagedWithMeta, Paging, Prepared, Reply } from './reply'
 
 /** The user's own invitations and what they earned, in Dewbit. */
 export interface InviteSummary {
   user_code: string
-  name?: string
+  name: string
   total_integral: number
   /** `code` not 0: signed in today. */
   sign_in: { signIn: { code: number } }
-  today_invite?: number
-  user_num?: number
-  total_Ok_integral?: number
-  total_init_integral?: number
+  today_invite: number
+  user_num: number
+  total_Ok_integral: number
+  total_init_integral: number
 }
 
 export interface InvitedFriend {
   user_id: Id
   user_name_to_star: string
   created_at: string
-  User_ok_order_amount_sum?: number
-  user_ok_integral_sum?: number
-  user_ok_integral_to_rmb?: Decimal
-  User_init_order_amount_sum?: number
-  user_init_integral_sum?: number
+  User_ok_order_amount_sum: number
+  user_ok_integral_sum: number
+  user_ok_integral_to_rmb: Decimal
+  User_init_order_amount_sum: number
+  user_init_integral_sum: number
 }
 
 /** What an invited friend brings: by the first purchase that is worth so much, and by registering. */
@@ -58,7 +58,7 @@ export interface TaskCentre {
 export interface DailyTask {
   daily_task_id: Id
   name: string
-  detail?: string
+  detail: string
   description: string
   icon: string
   /** "completed": the reward can be claimed. */
@@ -78,7 +78,7 @@ export interface PointsGoods extends Named {
   image_url: string
   points: number
   /** `value` 0: freight is charged. */
-  shipping?: Choice
+  shipping: Choice
   freight_type?: { key: Id; name: string }
   /** `value` 0: sold out. */
   zero_sku?: Choice
@@ -89,11 +89,11 @@ export interface PointsGoodsDetail extends PointsGoods {
   /** HTML, as is `remark`. */
   desc: string
   remark: string
-  freight?: Decimal
+  freight: Decimal
   /** `value` 2: only for a new user's first purchase. */
   exchange_type: Choice
   /** `value` 1: this user may exchange. */
-  btnStyle?: Choice
+  btnStyle: Choice
 }
 
 export interface PointsSeries {
@@ -103,7 +103,7 @@ export interface PointsSeries {
 }
 
 export interface PointsMall {
-  slide?: { items?: AdItem[] }
+  slide?: Slides
   /** Empty for guests. */
   total: number | ''
 }
@@ -111,7 +111,7 @@ export interface PointsMall {
 export interface ExchangedGoods {
   goods_img: string
   goods_name: string
-  goods_num?: number
+  goods_num: number
   points: number
 }
 
@@ -141,7 +141,7 @@ export interface BackfillClaim {
   consumption_project: string
   gallery?: string[]
   apply_time: string
-  why?: string | null
+  why: string | null
 }
 
 export interface PointsCalls {
@@ -163,7 +163,7 @@ export interface PointsCalls {
   'GET /mall/orderlist': { sends: PageQuery; gives: PagedInside<ExchangeRow> }
   'GET /mall/orderdetail': { sends: { id: string }; gives: Reply<Exchange> }
   'GET /mall/integraldetail': { sends: PageQuery; gives: Reply<Paging & { total_integral: number; data?: LedgerRow[] }> }
-  'GET /myinvite/slide': { gives: Reply<{ items?: AdItem[] }> }
+  'GET /myinvite/slide': { gives: Reply<Slides> }
   'GET /myinvite/taskcenter': { gives: Reply<TaskCentre> }
   'GET /v1/daily-tasks': { gives: Reply<DailyTask[]> }
   'POST /v1/daily-tasks/receive': { sends: { task_id: Id; source_type: string }; gives: Reply<Refused> }

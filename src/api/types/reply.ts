@@ -21,6 +21,12 @@ export type PagedWithMeta<Row> = Reply<Row[]> & { meta: Paging }
 /** Rows in `data`, the paging fields at the top of the body. */
 export type PagedOnTop<Row> = Reply<Row[]> & Paging
 
+/** Rows in `data.data`, the paging fields in `data.meta`. */
+export interface RowsWithMeta<Row> {
+  data?: Row[]
+  meta: Paging
+}
+
 /** With `prepare` 1 the tabs and options of a page come alone, without that its rows. */
 export type Prepared<Row, Setup> = Reply<Partial<Paging> & Setup & { data?: Row[] }>
 

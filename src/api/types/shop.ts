@@ -1,7 +1,8 @@
-import type { AdItem, AdSlot, Choice, Decimal, Id, Named, TextPage } from './common'
+import type { AdSlot, Choice, Decimal, Id, Named, ShortPosition, Slides, TextPage } from './common'
 import type { ShopFilters } from './home'
-import type { CouponSummary, ProviderOrder } from './order'
-import type { PageQuery, PagedInside, Paging, Prepared, Reply } from './reply'
+import type { ProductBlock } from './merchant'
+import type { Priced, ProviderOrder } from './order'
+import type { PageQuery, PagedInside, Prepared, Reply, RowsWithMeta } from './reply'
 
 /** At the head of the first page. */
 export interface ChosenShop {
@@ -34,18 +35,18 @@ export interface ShopListSetup extends ShopFilters {
   cates?: ShopCategory[]
   top_cates?: ShopCategory[]
   recom_cates?: ShopCategory[]
-  slide?: { items?: AdItem[] }
+  slide?: Slides
 }
 
 export interface Shop {
   id?: Id
   name: string
-  logo?: string
+  logo: string
   gallery?: string[]
-  galleryTitle?: string
+  galleryTitle: string
   star: Decimal
-  busStr?: string
-  address?: string
+  busStr: string
+  address: string
   mobile?: string[]
   serviceCate?: { id: Id; title: string }[]
   facilitieNames?: { name: string; icon: string }[]
@@ -60,39 +61,35 @@ export interface ShopGoodsEntry {
   image_url: string
   goods_name: string
   sale_price: Decimal
-  market_price?: Decimal
-  favorite_num?: number
+  market_price: Decimal
+  favorite_num: number
   /** The lists of shops name a service so. */
   name?: string
-  sale_num?: number
-  cate_id?: Id
-  store_name?: string
+  sale_num: number
+  cate_id: Id
+  store_name: string
   /** 0: off the shelf. */
-  is_sale?: number
-  is_deleted?: number
+  is_sale: number
+  is_deleted: number
 }
 
-export interface ShopGoods {
-  id: Id
-  goods_name: string
-  sale_price: Decimal
-  market_price?: Decimal
-  favorite_num?: number
+/** What a shop sells, on its own page. */
+export interface ShopGoods extends Pick<ShopGoodsEntry, 'id' | 'goods_name' | 'sale_price' | 'market_price' | 'favorite_num'> {
   video?: string | null
   video_img?: string | null
   gallery?: string[]
-  content?: ({ type: 'text'; content: string } | { type: 'img'; image: string })[]
+  content?: ProductBlock[]
   countCouponInfo?: { str: string; amount: string; countStr: string }
   isfavorite: boolean | number
-  store: Named & { logo?: string; star: Decimal; loc?: string; address?: string; mobile?: string[] }
+  store: Named & { logo: string; star: Decimal; loc: string; address: string; mobile?: string[] }
 }
 
 export interface Technician extends Named {
   image: string
-  job?: string
-  working_time?: Id
-  good_at?: string
-  desc?: string
+  job: string
+  working_time: Id
+  good_at: string
+  desc: string
   foucs?: boolean | number
   store?: Partial<Named> & { logo?: string; star?: Decimal; address?: string }
 }
@@ -103,24 +100,17 @@ export interface Work {
   gallery?: string[]
 }
 
-export interface ShopSettlement {
+export interface ShopSettlement extends Priced {
   goods_names: string
   goods_img: string
   goods_price: Decimal
-  total_money: Decimal
   coupon_money?: Decimal
   need_pay: Decimal
   user_mobile: string
-  couponInfo: CouponSummary
-  coupons?: { coupons_id: Id }[]
-  buynote?: { title: string; content: string }
+  buynote?: Required<TextPage>
 }
 
-export interface ShopAds {
-  life_beauty_HEAD?: AdSlot
-  life_beauty_A?: AdSlot
-  life_beauty_B?: AdSlot
-}
+export type ShopAds = Partial<Record<'life_beauty_HEAD' | 'life_beauty_A' | 'life_beauty_B', AdSlot>>
 
 /** Where the user's claim of a shop stands. `code` 0: none on file. */
 export interface ShopClaim {
@@ -135,27 +125,31 @@ export interface ShopClaim {
 }
 
 /** Shops without an owner in the app, a page of them; with `prepare` 1 the note and the service's number. */
-export interface ClaimableShops {
+export interface ClaimableShops extends Partial<RowsWithMeta<Named & { address: string }>> {
   note?: { title: string; desc: string }
   contact?: string
-  data?: (Named & { address: string })[]
-  meta?: Paging
+}
+
+/** What proves that a shop is somebody's: pictures of the licence and of both sides of the identity card. */
+interface ShopPapers {
+  store_id: Id
+  license_type: Id
+  business_license: string
+  id_card_facade: string
+  id_card_reverse: string
 }
 
 export interface ShopClaimForm {
   type?: Choice[]
   /** The user's earlier application. */
-  approve?: {
-    storeName: string
-    content: { store_id: Id; license_type: Id; business_license: string; id_card_facade: string; id_card_reverse: string }
-  } | null
+  approve?: { storeName: string; content: ShopPapers } | null
   honesty: { code: string; title: string }
   franchise: { code: string; title: string }
 }
 
 export interface Store extends Named {
   logo: string
-  image_url?: string | string[]
+  image_url: string | string[]
   cate: Named
   mobile?: string[]
   address: string
@@ -173,16 +167,16 @@ export interface Store extends Named {
   consumes: false | { values?: Id[] }
   consumeNames?: { name: string }[]
   /** True while a change waits for its review. */
-  approves?: boolean
+  approves: boolean
 }
 
 /** Something that an owner asked to change. */
 export interface StoreChange {
   id: Id
   content?: Partial<Record<'name' | 'cate' | 'mobile' | 'address' | 'busStr' | 'facilitieNames', unknown>> | null
-  remark?: string | null
+  remark: string | null
   created_at: string
-  approve_at?: string | null
+  approve_at: string | null
 }
 
 export interface StoreForm {
@@ -215,64 +209,33 @@ export interface StoreFields {
   consumes: Id[]
 }
 
+/** What a list of shops is narrowed down to, and its order. */
+export interface ShopQuery extends ShortPosition {
+  keyword?: string
+  city_id?: Id
+  area?: Id
+  nearby?: Id
+  cates?: Id
+  coupon_id?: Id
+  orderby?: Id
+}
+
 export interface ShopCalls {
   'GET /lifebeauty/ads': { gives: Reply<ShopAds> }
-  'GET /lifebeauty/comstore': {
-    sends: PageQuery & {
-      lng?: number
-      lat?: number
-      prepare?: number
-      cates?: Id
-      orderby?: Id
-      nearby?: Id
-      area?: Id
-      city_id?: Id
-      coupon_id?: Id
-      keyword?: string
-    }
-    gives: Prepared<ShopEntry, ShopListSetup & { chosen?: ChosenShop[] }>
-  }
-  'GET /lifebeauty/storelist': {
-    sends: PageQuery & {
-      prepare?: number
-      city_id?: Id
-      cates?: Id
-      orderby?: Id
-      nearby?: Id
-      area?: Id
-      lng?: number
-      lat?: number
-      coupon_id?: string
-      keyword?: string
-    }
-    gives: Prepared<ShopEntry, ShopListSetup & { couponNote?: string }>
-  }
-  'GET /lifebeauty/storedetail': { sends: { lng?: number; lat?: number; id: string }; gives: Reply<{ detail: Shop; more?: { data?: ShopEntry[] } }> }
-  'GET /lifebeauty/goodslist': {
-    sends: PageQuery & { cate_id?: Id; id?: Id; filter?: string }
-    gives: Reply<{ data?: ShopGoodsEntry[]; total: number; meta: Paging }>
-  }
-  'GET /lifebeauty/gooddetail': { sends: { id: Id; lng?: number; lat?: number }; gives: Reply<ShopGoods> }
+  'GET /lifebeauty/comstore': { sends: PageQuery & ShopQuery & { prepare?: number }; gives: Prepared<ShopEntry, ShopListSetup & { chosen?: ChosenShop[] }> }
+  'GET /lifebeauty/storelist': { sends: PageQuery & ShopQuery & { prepare?: number }; gives: Prepared<ShopEntry, ShopListSetup & { couponNote?: string }> }
+  'GET /lifebeauty/storedetail': { sends: ShortPosition & { id: string }; gives: Reply<{ detail: Shop; more?: { data?: ShopEntry[] } }> }
+  'GET /lifebeauty/goodslist': { sends: PageQuery & { cate_id?: Id; id?: Id; filter?: string }; gives: Reply<RowsWithMeta<ShopGoodsEntry> & { total: number }> }
+  'GET /lifebeauty/gooddetail': { sends: ShortPosition & { id: Id }; gives: Reply<ShopGoods> }
   'GET /lifebeauty/reward': { sends: { code: string }; gives: Reply<TextPage> }
   'POST /lifebeauty/goodsfavorite': { sends: { id: Id }; gives: Reply<{ isfavorite: boolean | number }> }
   'GET /lifebeauty/goodshareimg': { sends: { id?: Id }; gives: Reply<{ file: string }> }
   'GET /life_beauty/technician_list': { sends: PageQuery & { store_id: Id; status?: number }; gives: PagedInside<Technician> }
   'GET /life_beauty/technician_info': { sends: { id: string }; gives: Reply<Technician> }
-  'GET /life_beauty/technician_gallery': { sends: PageQuery & { id: Id }; gives: Reply<{ data?: Work[]; meta: Paging }> }
-  'GET /lifebeauty/joinstorelist': { sends: PageQuery & { search?: string; lng?: number; lat?: number; prepare?: number }; gives: Reply<ClaimableShops> }
+  'GET /life_beauty/technician_gallery': { sends: PageQuery & { id: Id }; gives: Reply<RowsWithMeta<Work>> }
+  'GET /lifebeauty/joinstorelist': { sends: PageQuery & ShortPosition & { search?: string; prepare?: number }; gives: Reply<ClaimableShops> }
   'GET /lifebeauty/storeapprovestatus': { gives: Reply<ShopClaim> }
-  'POST /lifebeauty/approvestore': {
-    sends: {
-      prepare?: number
-      store_id?: Id
-      license_type?: Id
-      business_license?: string
-      id_card_facade?: string
-      id_card_reverse?: string
-      accept?: boolean
-    }
-    gives: Reply<ShopClaimForm>
-  }
+  'POST /lifebeauty/approvestore': { sends: Partial<ShopPapers> & { prepare?: number; accept?: boolean }; gives: Reply<ShopClaimForm> }
   'GET /lifebeauty/settleorder': { sends: { id: string; coupon_id: Id }; gives: Reply<ShopSettlement> }
   'POST /lifebeauty/addorder': {
     sends: { id: string; source: number; user_mobile: string; coupon_id: Id }

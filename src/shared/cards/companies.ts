@@ -77,7 +77,7 @@ export const clinicWithOffers = (entry: HospitalEntry): CompanyCardData => ({
   logo: entry.logo,
   tags: gradeTag(entry.detail?.grade),
   score: entry.scores,
-  counts: [`${entry.scores ?? 0}分`],
+  counts: [`${entry.scores}分`],
   facts: [`就诊人数：${entry.show_reserve_num ?? 0}`, `医生数：${entry.doctor_num ?? 0}`],
   place: entry.address,
   offers: offersOf(entry.goods),

@@ -117,7 +117,7 @@ export const listedService = ({ id, goods_name, image_url, sale_price, market_pr
   image: image_url,
   price: String(sale_price),
   oldPrice: market_price,
-  count: `收藏${favorite_num ?? 0}`,
+  count: `收藏${favorite_num}`,
   page: '/pagesC/life/goods-detail',
 })
 

@@ -1,5 +1,6 @@
 import type { Decimal, Id } from '@/api/types/common'
-import type { ContentItem, DiaryEntry } from '@/api/types/content'
+import type { ContentItem } from '@/api/types/content'
+import type { DiaryEntry } from '@/api/types/diary'
 import { msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { authorOf, authorPage, mediaPage, memberPage } from '@/shared/people/authors'

@@ -9,7 +9,7 @@ const commentOf = (comment: AnswerComment): ThreadComment => ({
   text: comment.content,
   time: comment.created_at,
   liked: Number(comment.user_info?.like) === 1,
-  likes: comment.like_count ?? 0,
+  likes: comment.like_count,
   replyCount: comment.reply_count ?? 0,
   headId: Number(comment.reply_id) ? comment.comment_id : undefined,
   answers: comment.reply_type === 2 ? comment.replied_user?.name : undefined,

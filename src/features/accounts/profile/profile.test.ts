@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import { hasChanged, userDataOf, type UserData } from './profile'
+import type { ProfileFields } from '@/api/types/accounts'
+import { hasChanged, userDataOf } from './profile'
 
 const bare = { name: '小满', avatar: null }
 const full = { ...bare, info: { sex: 2, birthday: '1994-03-16', desc: null, city_name: '厦门市', province_id: 350000, city_id: 350200 } }
@@ -12,7 +13,7 @@ it('the same city, chosen again, is no change', () => {
   expect(hasChanged(full, { ...userDataOf(full), province_id: '350000', city_id: '350200' })).toBe(false)
 })
 
-it.each<[Partial<UserData>]>([[{ sex: 1 }], [{ desc: '' }], [{ avatar: 'upload/1.jpg' }], [{ province_id: '350000', city_id: '350100' }]])(
+it.each<[Partial<ProfileFields>]>([[{ sex: 1 }], [{ desc: '' }], [{ avatar: 'upload/1.jpg' }], [{ province_id: '350000', city_id: '350100' }]])(
   '%o is a change',
   (change) => {
     expect(hasChanged(full, { ...userDataOf(full), ...change })).toBe(true)

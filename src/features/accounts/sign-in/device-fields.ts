@@ -1,13 +1,7 @@
+import type { DeviceFields } from '@/api/types/accounts'
 import { getServerInfo } from '@/api/user-centre'
 import { advertisingIdentifiers, deviceInfo, deviceNumbers } from '@/phone/device'
 import { setStorage } from '@/phone/storage'
-
-interface DeviceFields {
-  equipment_vendor?: string
-  equipment_model?: string
-  uuid?: string
-  imsi?: string
-}
 
 /** What a login or registration tells about the phone. Nobody waits for it: a form that is sent sooner goes without. */
 export function readDeviceFields(): DeviceFields {

@@ -1,5 +1,5 @@
 import type { Named } from '@/api/types/common'
-import type { MemberHome } from '@/api/types/content'
+import type { MemberHome } from '@/api/types/diary'
 import { push } from '@/runtime/navigation'
 import { handOver, openWith } from '@/shared/hand-over/hand-over'
 

@@ -1,4 +1,5 @@
-import type { ContentItem, MemberHome } from '@/api/types/content'
+import type { ContentItem } from '@/api/types/content'
+import type { MemberHome } from '@/api/types/diary'
 import { msg } from '@/runtime/feedback'
 import type { Post } from '@/shared/cards/posts'
 import { durationText, isVideo, picturesOf } from '@/shared/content/item'

@@ -1,5 +1,5 @@
 import { articlelist } from '@/api/diary'
-import type { MemberHome } from '@/api/types/content'
+import type { MemberHome } from '@/api/types/diary'
 import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 

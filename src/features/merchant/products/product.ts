@@ -28,11 +28,11 @@ export const productRules: Rule<ProductFields>[] = [
 export const fieldsOf = ({ cate_id, cate_name = '', name, image_url, gallery, sale_price, market_price, content }: ProductDraft): ProductFields => ({
   cate_id,
   cate_name,
-  name: name ?? '',
+  name,
   cover: image_url ? [image_url] : [],
   gallery: [...(gallery ?? [])],
-  sale_price: String(sale_price ?? ''),
-  market_price: String(market_price ?? ''),
+  sale_price: String(sale_price),
+  market_price: String(market_price),
   content: [...(content ?? [])],
 })
 

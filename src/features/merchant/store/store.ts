@@ -27,7 +27,7 @@ export const newStore = (): StoreFields => ({
 export const fieldsOf = (store: Store): StoreFields => ({
   name: store.name,
   logo: store.logo,
-  image_url: [store.image_url ?? ''].flat()[0] ?? '',
+  image_url: [store.image_url].flat()[0] ?? '',
   cate: store.cate?.name ?? '',
   cate_id: store.cate?.id ?? '',
   mobile: store.mobile?.[0] ?? '',

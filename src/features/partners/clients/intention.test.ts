@@ -13,6 +13,8 @@ const follow: FollowUp = {
   reserve_at: null,
   arrival_at: null,
   follow_record: null,
+  follow_status: '跟进中',
+  customer_name: '罗汀',
   company_name: '厦门澜屿白医疗美容门诊部',
   intention_organization: 1,
   intention_price: 0,

@@ -23,8 +23,8 @@ export type IntentionDraft = ReturnType<typeof newIntention>
 /** A stored contact with a client, opened to be corrected. */
 export const correctionOf = (follow: FollowUp): IntentionDraft => ({
   ...newIntention(),
-  client: follow.customer_name ?? '',
-  follow_method: follow.follow_method ?? '',
+  client: follow.customer_name,
+  follow_method: follow.follow_method,
   reserve_at: follow.reserve_at ?? '',
   state: follow.arrival_at ? '已促成' : '跟进中',
   intention_project: follow.intention_project,

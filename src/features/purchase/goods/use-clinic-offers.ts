@@ -1,7 +1,7 @@
 import { shallowRef, type Ref } from 'vue'
 import { getDiaryList, getGoodsList, getHotList } from '@/api/goods'
 import type { Id, Position } from '@/api/types/common'
-import type { DiaryEntry } from '@/api/types/content'
+import type { DiaryEntry } from '@/api/types/diary'
 import type { GoodsBrief, GoodsEntry } from '@/api/types/goods'
 
 /** What else the clinic has to show: its diaries, its recommended goods, and the combos that sell well around it. */

@@ -1,4 +1,4 @@
-import type { HospitalOrder, OrderedGoods, ShopOrder } from '@/api/types/order'
+import type { HospitalOrder, OrderedGoods, ServiceOrder } from '@/api/types/order'
 import { dateText, timeOf } from '@/shared/time/dates'
 import { printCents, toCents } from '@/shared/money/money'
 import { orderStatus, refundTip, type OrderRecord } from '@/shared/orders/order-state'
@@ -22,7 +22,7 @@ export type ShownOrder = OrderRecord & {
   validity: string
   merchant: { name: string; address: string }
   /** Local shops only. */
-  store_id?: ShopOrder['store_id']
+  store_id?: ServiceOrder['store_id']
   sums: Sum[]
   /** The sums that stand beside the button. */
   total: Sum[]
@@ -42,7 +42,7 @@ const timeToUse = 90 * day
 
 const validUntil = (created_at: string) => dateText(timeOf(created_at) + timeToUse)
 
-const common = ({ need_pay, couponStr = '', created_at, order_no, user_phone, note = '', verify }: HospitalOrder | ShopOrder) => ({
+const common = ({ need_pay, couponStr = '', created_at, order_no, user_phone, note = '', verify }: HospitalOrder | ServiceOrder) => ({
   need_pay,
   discount: couponStr,
   created_at,
@@ -78,7 +78,7 @@ export function fromClinic(order: HospitalOrder): ShownOrder {
   }
 }
 
-export function fromShop(order: ShopOrder): ShownOrder {
+export function fromShop(order: ServiceOrder): ShownOrder {
   const value = order.order_status?.value ?? NaN
   const total = String(order.total_money)
   const order_status = value === orderStatus.closedAtShop ? orderStatus.closed : value

@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { effectScope, ref } from 'vue'
-import type { HospitalOrder, ShopOrder } from '@/api/types/order'
+import type { HospitalOrder, ServiceOrder } from '@/api/types/order'
 import { fromClinic, fromShop } from './order-record'
 import { useOrder } from './use-order'
 
@@ -20,7 +20,7 @@ const clinicOrder = (order_status: number, beside: Partial<HospitalOrder> = {}):
   validity_note: '（逾期可退）',
   ...beside,
 })
-const shopOrder = (value: number): ShopOrder => ({
+const shopOrder = (value: number): ServiceOrder => ({
   ...common,
   order_status: { value },
   goods_img: 'treatment/2.jpg',
