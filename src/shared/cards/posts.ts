@@ -99,7 +99,7 @@ export interface Tile {
   likes: number
 }
 
-export const galleryTile = (item: ContentItem): Tile => ({
+const galleryTile = (item: ContentItem): Tile => ({
   open: () => (item.gallery?.length ? openContent(item) : msg('该图册暂无内容')),
   title: item.title,
   cover: coverOf(item),
@@ -110,7 +110,7 @@ export const galleryTile = (item: ContentItem): Tile => ({
   likes: item.like_num ?? 0,
 })
 
-export const shortVideoTile = (item: ContentItem): Tile => ({
+const shortVideoTile = (item: ContentItem): Tile => ({
   open: () => openContent(item, { ownPlayer: true }),
   title: item.title,
   cover: videoCover(item),
@@ -119,6 +119,9 @@ export const shortVideoTile = (item: ContentItem): Tile => ({
   liked: !!item.like_id,
   likes: item.like_num ?? 0,
 })
+
+/** A gallery or a short video. */
+export const mediaTile = (item: ContentItem): Tile => (isVideo(item) ? shortVideoTile(item) : galleryTile(item))
 
 /** What a post without pictures shows in their place. */
 export const firstWords = ({ content, name }: Pick<DiaryEntry, 'content' | 'name'>) => content?.replace(/<[^>]*>/g, ' ').trim() || name

@@ -69,6 +69,11 @@ export function useContent({ authors, immediate = true, plainLogin = false }: Op
 
   onShare(() => ({ title: item.value?.title, path: `${(item.value && contentPage(item.value)) ?? path}?articles_id=${id}` }))
   const share = computed(() => item.value && shareOf(item.value))
+  /** What stands beside the field for comments. */
+  const bar = computed(() => {
+    const { commentw, comment_num, like_id } = item.value ?? {}
+    return { count: commentw ?? comment_num ?? 0, liked: !!like_id, share: share.value }
+  })
 
-  return { id, record, item, author, openMember, asMember, like, setFollowed, share }
+  return { id, record, item, author, openMember, asMember, like, setFollowed, share, bar }
 }

@@ -2,7 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import type { HttpReply } from '@/api/request'
 import { msg, withLoading } from '@/runtime/feedback'
 import type { ClinicFilter } from '@/shared/filters/clinic-filter'
-import { usePagedList, type PagedReply, type RowOf } from '@/shared/loading/use-paged-list'
+import { usePagedList, type PagedList, type PagedReply, type RowOf } from '@/shared/loading/use-paged-list'
 import { locate } from '@/shared/location/locate'
 import { currentCity, readLocation, type LocationRecord } from '@/shared/location/record'
 
@@ -57,3 +57,5 @@ export function useDirectory<Body extends PagedReply>(firstTab: number, ask: (as
 
   return { tab, ranked, filter, list, unplaced, choose, restart, findPlace }
 }
+
+export type Directory<Row> = Omit<ReturnType<typeof useDirectory>, 'list'> & { list: PagedList<Row> }
