@@ -1,14 +1,9 @@
 import type { Token, UserInfo } from '@/api/types/accounts'
 import type { Id, TextPage } from '@/api/types/common'
-import type { Notification } from '@/api/types/message'
-import type { PointsGoodsDetail } from '@/api/types/points'
-import type { Shop } from '@/api/types/shop'
-import type { Contact } from '@/features/hospitals/joining/application'
 import type { ShopTitle } from '@/features/merchant/technicians/shop-title'
 import type { GroupGoodsRecord } from '@/shared/campaign/group-goods'
 import type { ProjectPath } from '@/shared/categories/project-path'
 import type { LocationRecord } from '@/shared/location/record'
-import type { ReviewedOrder } from '@/shared/orders/reviewed-order'
 import type { AddedProject } from '@/shared/questions/added-projects'
 import type { GuestFootprint } from '@/shared/visits/footprints'
 
@@ -48,13 +43,7 @@ declare module '@/phone/storage' {
 
     // On its way from page to page
     groupGoods: GroupGoodsRecord
-    distributeGoodsDetail: PointsGoodsDetail
-    noticeInformItem: Notification
-    commentOrderIndex: ReviewedOrder
-    joinHpInfos: Contact
     /** Goods records as JSON. */
     goodsList: string
-    shopInfos: Shop
-    goodsCate: NonNullable<Shop['serviceCate']>
   }
 }

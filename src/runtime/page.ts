@@ -43,8 +43,8 @@ export function usePage() {
     scrollTo: (to: number, behavior: ScrollBehavior = 'smooth') => page.scroller?.scrollTo({ top: to, behavior }),
     /** The element that scrolls, once the page is drawn. */
     scroller: () => page.scroller,
-    /** What the page under this one exposes; nothing when there is none. */
-    prePage: <Exposed extends object>() => (below(page)?.instance ?? undefined) as Partial<Exposed> | undefined,
+    /** The page under this one; nothing when a link opened this one alone. */
+    prePage: () => below(page),
     ...navigationOf(page),
   }
 }

@@ -8,7 +8,7 @@ const store = <Key extends StorageKey>(key: Key, value: Stored[Key]) => void set
 const forget = (key: StorageKey) => void removeStorage(key).catch(() => {})
 
 /** What the storage has of the person who is logged in, beside the token. */
-const personal: StorageKey[] = ['userInfo', 'noticeInformItem', 'setVidewStatus']
+const personal: StorageKey[] = ['userInfo', 'setVidewStatus']
 
 export const useSession = defineStore('session', {
   state: () => ({

@@ -1,4 +1,6 @@
 import type { AddressRecord } from '@/api/types/accounts'
+import { handOver } from '@/shared/hand-over/hand-over'
+import { recordIn } from '@/shared/hand-over/in-query'
 import type { Rule } from '@/shared/forms/use-faults'
 
 /** What the form edits, and sends with the app's mark as `from_id`. */
@@ -17,16 +19,21 @@ export const newAddress = (): AddressDraft => ({
   from_id: 3,
 })
 
-/** The record that another page hands over as text. */
-export function readAddress(item = ''): AddressDraft {
-  try {
-    const { id, receiver_name, receiver_mobile, province_code, city_code, district_code, region, address, is_default } = JSON.parse(item) as AddressRecord
-    const codes = { province_code, city_code, district_code }
-    return { id, receiver_name, receiver_mobile, ...codes, region, address, is_default: Number(is_default) ? 1 : 0, from_id: 3 }
-  } catch {
-    return newAddress()
+/** The record that came with the page's address; a new one where there is none. */
+export function readAddress(item?: string): AddressDraft {
+  const { from_id, ...blank } = newAddress()
+  const given = recordIn<AddressRecord>(item)
+  const fields = Object.keys(blank) as (keyof typeof blank)[]
+  return {
+    ...blank,
+    ...Object.fromEntries(fields.map((field) => [field, given?.[field] ?? blank[field]])),
+    from_id,
+    is_default: Number(given?.is_default) ? 1 : 0,
   }
 }
+
+/** From the form to the page under it: an entry of the address book that was added or changed. */
+export const savedAddress = handOver<AddressRecord>()
 
 /** Chinese and related characters without their punctuation. */
 const chineseName = /^(?:(?![\u3000-\u303F])[\u2E80-\uFE4F])+$/

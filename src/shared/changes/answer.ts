@@ -10,6 +10,11 @@ export function isAccepted({ code, status_code }: { code?: number; status_code?:
   return markers.length === 0 || markers.some((marker) => Number(marker) === 0)
 }
 
+/** A refusal may list all that is wrong: people read the first of it. */
+export function inFirstWords<Body extends { message?: string | string[] }>(answer: HttpReply<Body>): HttpReply<Body & { message: string }> {
+  return { ...answer, data: { ...answer.data, message: [answer.data.message].flat()[0] ?? '' } }
+}
+
 /** The body of a reply. When none came, the person is told and there is nothing to go on with. */
 export async function answerOf<Body>(call: Promise<HttpReply<Body>>): Promise<Body | undefined> {
   try {

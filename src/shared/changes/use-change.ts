@@ -54,13 +54,13 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
   let known = new Set<unknown>()
 
   const keyOf = (row: Row) => (change.rule === 'adds' && change.rowKey ? change.rowKey(row) : (row as { id?: unknown }).id)
-  const rows = async (values: Values): Promise<Row[]> => (change.rule === 'adds' ? standardRows<List, Row>((await change.list(...values)).data) : [])
+  const rowsOf = async (call: Promise<HttpReply<List>>) => standardRows<List, Row>((await call).data)
 
   /** The change as the server has it; rejects when the server can't be asked. */
   async function find(values: Values): Promise<Outcome<Body, Row> | undefined> {
     if (change.rule === 'toggles') return (await change.isDone(...values)) ? { done: true, words: '' } : undefined
     if (change.rule === 'overwrites') return undefined
-    const row = (await rows(values)).find((one) => !known.has(keyOf(one)) && change.isIt(one, ...values))
+    const row = (await rowsOf(change.list(...values))).find((one) => !known.has(keyOf(one)) && change.isIt(one, ...values))
     return row && { done: true, row, words: '' }
   }
 
@@ -69,7 +69,7 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
       if (isOpen) {
         const found = await find(values)
         if (found) return found
-      } else known = new Set((await rows(values)).map(keyOf))
+      } else if (change.rule === 'adds') known = new Set((await rowsOf(change.list(...values))).map(keyOf))
     } catch {
       // Nothing was sent
       return { done: false, words: noAnswer }

@@ -3,9 +3,8 @@ import { hideKeyboard } from '@/phone/keyboard'
 import { msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
-import { isAccepted } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 import { loginPage } from '@/shared/login/login-pages'
-import { useOnce } from '@/shared/changes/use-once'
 import { useSession } from '@/store/session'
 import type { CommentSource, ThreadComment } from './comment'
 
@@ -42,23 +41,19 @@ export function useCommentField(send: CommentSource['send'], sent: () => void = 
     },
   )
 
-  const { busy, run } = useOnce(async () => {
-    const written = text.value
-    const isReply = !!answered.value
-    const reply = await send(written, answered.value).then(
-      ({ data }) => data,
-      () => undefined,
-    )
-    // It may be there all the same: comments are not shown before somebody has read them
-    if (!reply) return msg('网络异常，评论可能没有发出，请稍后再试', 2500)
-    if (!isAccepted(reply)) return msg(reply.message || '发布失败，请稍后再试')
-    msg(isReply ? '回复发布成功，待审核' : '评论发布成功，待审核')
-    // Somebody may write on while the answer takes its time
-    if (text.value === written) {
-      clear()
-      hideKeyboard()
-    }
-    sent()
+  const { busy, run } = useChange({
+    // No list has it before its review; the server takes the same comment for the first one
+    rule: 'overwrites',
+    send,
+    done(_outcome, written, comment) {
+      msg(comment ? '回复发布成功，待审核' : '评论发布成功，待审核')
+      // Somebody may write on while the answer takes its time
+      if (text.value === written) {
+        clear()
+        hideKeyboard()
+      }
+      sent()
+    },
   })
 
   return reactive({
@@ -84,7 +79,7 @@ export function useCommentField(send: CommentSource['send'], sent: () => void = 
     send() {
       if (!session.hasLogin) push(loginPage)
       else if (!text.value) msg('内容不能为空')
-      else void run()
+      else void run(text.value, answered.value)
     },
   })
 }

@@ -1,6 +1,5 @@
 import { onScopeDispose, reactive, ref, watch } from 'vue'
-import { msg } from '@/runtime/feedback'
-import { isAccepted, noAnswer } from '@/shared/changes/answer'
+import { isOn, isTurning, turnHeart } from '@/shared/changes/turn-heart'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useSession } from '@/store/session'
 import { commentOrders, type CommentOrder, type CommentSource, type ThreadComment } from './comment'
@@ -29,29 +28,23 @@ export function useComments(source: CommentSource, { immediate = true } = {}) {
   const session = useSession()
   watch(() => session.userInfo.id, refresh)
 
-  const sending = new Set<ThreadComment['id']>()
   /** The heart answers at once; then counts what the server says. */
   async function like(comment: ThreadComment) {
-    if (sending.has(comment.id)) return
-    sending.add(comment.id)
+    const key = `comment ${comment.id}`
+    if (isTurning(key)) return
     const { liked } = comment
-    const answer = source.like(comment)
+    const before = { ...comment }
     comment.liked = !liked
-    const reply = await answer.then(
-      ({ data }) => data,
-      () => undefined,
-    )
-    // It may have arrived all the same: sent again, it would take the like back
-    if (!reply) await list.reload()
-    sending.delete(comment.id)
-    comment.liked = liked
-    if (!reply) {
-      const seen = list.rows.flatMap((row) => [row, ...(row.replies ?? [])]).find(({ id }) => id === comment.id)
-      return seen && seen.liked !== liked ? undefined : msg(noAnswer)
-    }
-    if (!isAccepted(reply) || !reply.data) return msg(reply.message)
-    comment.liked = Number(reply.data.isLike) === 1
-    comment.likes = reply.data.like_num
+    const state = await turnHeart(key, liked, {
+      send: () => source.like(before),
+      async look() {
+        await list.reload()
+        const seen = list.state !== 'failed' && list.rows.flatMap((row) => [row, ...(row.replies ?? [])]).find(({ id }) => id === comment.id)
+        return seen ? { isLike: Number(seen.liked), like_num: seen.likes } : undefined
+      },
+    })
+    comment.liked = state ? isOn(state) : liked
+    if (state) comment.likes = state.like_num
   }
 
   /** Whether the server has it no more, for a deletion whose answer got lost. `head` is the comment that a reply stands under. */

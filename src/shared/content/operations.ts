@@ -5,9 +5,8 @@ import type { Id } from '@/api/types/common'
 import type { Answer, ContentItem, Liked } from '@/api/types/content'
 import type { Diary } from '@/api/types/diary'
 import { deviceId } from '@/phone/device'
-import { msg } from '@/runtime/feedback'
-import { isAccepted, noAnswer } from '@/shared/changes/answer'
 import { tellMark } from '@/shared/changes/marks'
+import { isOn, isTurning, turnHeart } from '@/shared/changes/turn-heart'
 import { contentType } from '@/shared/links/open-content'
 
 interface LikeMark {
@@ -17,43 +16,34 @@ interface LikeMark {
 }
 type Likeable = LikeMark & { id: Id }
 
-const markIn = ({ data, ...reply }: Reply<Liked>): LikeMark | undefined =>
-  data && isAccepted(reply) ? { like_id: Number(data.state) === 1 ? 1 : null, like_num: data.like_num } : undefined
-
-const underWay = new Set<string>()
-
 /** The heart answers at once; then counts what the server says. Until that is there, a second tap does nothing. */
 async function like(
   of: 'post' | 'diary' | 'answer',
   item: Likeable,
   send: () => Promise<HttpReply<Reply<Liked>>>,
-  look?: () => Promise<LikeMark | undefined>,
+  look: () => Promise<LikeMark | undefined>,
 ): Promise<boolean | undefined> {
   const key = `${of} ${item.id}`
-  if (underWay.has(key)) return undefined
-  underWay.add(key)
+  if (isTurning(key)) return undefined
   const { like_id, like_num } = item
   item.like_id = like_id ? null : 1
 
-  const turn = () =>
-    send().then(
-      ({ data }) => data,
-      () => undefined,
-    )
-  let reply = await turn()
-  // It stood otherwise than the heart said, for example after a tap in another window
-  if (reply && isAccepted(reply) && reply.data && Number(reply.data.state) !== Number(!like_id)) reply = await turn()
-  // Without an answer it may have arrived all the same: sent again, it would take the like back
-  const mark = reply ? markIn(reply) : await look?.().catch(() => undefined)
-  underWay.delete(key)
-
-  item.like_id = mark ? mark.like_id : like_id
-  item.like_num = mark ? mark.like_num : like_num
-  if (mark) tellMark({ ...mark, of, id: item.id })
-  const isDone = mark && (reply || !mark.like_id !== !like_id)
-  if (isDone) return !!mark.like_id
-  msg(reply ? reply.message : noAnswer)
-  return undefined
+  const state = await turnHeart(key, !!like_id, {
+    async send() {
+      const answer = await send()
+      const { data } = answer.data
+      return { ...answer, data: { ...answer.data, data: data && { isLike: data.state, like_num: data.like_num } } }
+    },
+    async look() {
+      const seen = await look()
+      return seen && { isLike: seen.like_id ? 1 : 0, like_num: seen.like_num ?? like_num ?? 0 }
+    },
+  })
+  item.like_id = state ? (isOn(state) ? 1 : null) : like_id
+  item.like_num = state ? state.like_num : like_num
+  if (!state) return undefined
+  tellMark({ of, id: item.id, like_id: item.like_id, like_num: item.like_num })
+  return isOn(state) === !like_id ? isOn(state) : undefined
 }
 
 /** Likes a post, or takes the like back. Answers whether it is liked now; nothing when all stayed as it was, which the person has been told. */

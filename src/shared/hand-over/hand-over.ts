@@ -49,12 +49,9 @@ export function useHanded<Value>(place: HandOver<Value>): ComputedRef<Value | un
 
 /** For pickers and editors whose choice counts before they close: gives it to the page under this one. */
 export function useGiveBack<Value>(place: HandOver<Value>): (value: Value) => void {
-  const page = useOwnPage()
-  return (value) => {
-    const pages = openPages()
-    const below = pages[pages.indexOf(page) - 1]
-    if (below) place.set(below, give(value))
-  }
+  const pages = openPages()
+  const below = pages[pages.indexOf(useOwnPage()) - 1]
+  return (value) => below && place.set(below, give(value))
 }
 
 /** The same for those that close with it. */

@@ -38,8 +38,11 @@ const form = {
   note: {},
 }
 
+const reply = (code: number, message = '') => ({ statusCode: 200, data: { code, message } })
+
 beforeEach(() => {
   vi.resetAllMocks()
+  file.mockResolvedValue(reply(0))
   setActivePinia(createPinia())
   useSession().hasLogin = true
 })
@@ -79,7 +82,7 @@ it('keeps each cause’s reason and text apart', async () => {
 })
 
 it('tells a refusal in the server’s words and leads to customer service, in place of the form', async () => {
-  file.mockResolvedValue('订单已核销，不能退款')
+  file.mockResolvedValue(reply(1, '订单已核销，不能退款'))
   const { asked, question, submit, agree } = opened()
   submit()
   await agree()
@@ -96,7 +99,7 @@ it('tells a refusal in the server’s words and leads to customer service, in pl
 it('waits for the login when the session has ended', async () => {
   file.mockImplementation(async () => {
     useSession().logout()
-    return '请先登录'
+    return reply(401, '请先登录')
   })
   const { asked, question, submit, agree } = opened()
   submit()
@@ -117,7 +120,7 @@ it('knows a refund whose answer got lost by the order itself', async () => {
 
 it.each([
   ['the order is as it was', () => orderInfo.mockResolvedValue({ data: { data: { order_status: 3 } } })],
-  ["the order can't be asked for either", () => orderInfo.mockRejectedValue({})],
+  ["the order can't be asked for either", () => orderInfo.mockRejectedValueOnce({}).mockResolvedValue({ data: { data: { order_status: 3 } } })],
 ])('lets the person try again when no answer came and %s', async (_case, answer) => {
   file.mockRejectedValueOnce({})
   answer()

@@ -1,10 +1,11 @@
-import { computed, onScopeDispose, ref, toRef } from 'vue'
+import { computed, ref, toRef } from 'vue'
 import { orderInfo } from '@/api/order'
+import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
 import type { RefundForm } from '@/api/types/order'
 import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
-import { noAnswer } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 import { chatWith, consult } from '@/shared/chat/open-chat'
 import { useDraft } from '@/shared/forms/use-draft'
 import { useOnce } from '@/shared/changes/use-once'
@@ -27,13 +28,15 @@ export interface RefundOptions {
   form: Pick<RefundForm, 'refund_reson_type' | 'refund_reson'> & { note: Pick<RefundForm['note'], 'refundtips'> }
   /** The reason that is told in own words. */
   ownWords: Id
-  /** Asks the server. Answers with its reason for refusing, or with nothing when the refund is on its way. */
-  file: (answer: RefundAnswer) => Promise<string | undefined>
+  /** Asks the server for the money. */
+  file: (answer: RefundAnswer) => Promise<HttpReply<Reply>>
+  /** For a server that says in a way of its own that the refund is on its way. */
+  accepts?: (reply: Reply) => boolean
   onFiled: () => unknown
 }
 
 /** The form for giving back an order, and the question that stands between it and the server. */
-export function useRefund({ orderId, form, ownWords, file, onFiled }: RefundOptions) {
+export function useRefund({ orderId, form, ownWords, file, accepts, onFiled }: RefundOptions) {
   // Without causes to choose from there is still one to give the order back for
   const types = form.refund_reson_type?.length ? form.refund_reson_type : [{ value: '', name: '' }]
   const draft = useDraft(() => ({
@@ -62,8 +65,6 @@ export function useRefund({ orderId, form, ownWords, file, onFiled }: RefundOpti
 
   const page = usePage()
   const session = useSession()
-  let closed = false
-  onScopeDispose(() => (closed = true))
 
   function submit() {
     if (isOwnText.value && !answer.value.text.trim()) return msg('请描述下您的原因')
@@ -71,32 +72,28 @@ export function useRefund({ orderId, form, ownWords, file, onFiled }: RefundOpti
     asked.value = true
   }
 
-  async function send() {
-    const { reason, text } = answer.value
-    const chosen = reasons.value.find(({ value }) => value === reason)?.name ?? ''
-    try {
-      const refused = await file({ type: draft.type, reason, text: isOwnText.value ? text : chosen, isOwnText: isOwnText.value })
-      if (closed) return
-      if (!refused) return onFiled()
+  const { run: send } = useChange({
+    rule: 'toggles',
+    send: file,
+    accepts,
+    isDone: async () => (await orderInfo({ order_id: orderId })).data.data?.order_status === orderStatus.refund,
+    done: onFiled,
+    failed({ reply, words }) {
+      if (!reply) return msg(words)
       // The session ended: the form waits for the login
       if (!session.hasLogin) return void (asked.value = false)
-      refusal.value = refused
+      refusal.value = words
       asked.value = true
-    } catch {
-      if (!(await isFiled())) msg(noAnswer)
-      else if (!closed) onFiled()
-    }
-  }
-
-  /** The answer may have got lost on its way back: then the money is on its way. */
-  async function isFiled() {
-    const reply = await orderInfo({ order_id: orderId }).catch(() => undefined)
-    return reply?.data.data?.order_status === orderStatus.refund
-  }
-
-  const { busy, run: agree } = useOnce(async () => {
-    await (refusal.value ? consult(chatWith.service, '', page.redirect) : send())
+    },
   })
+
+  function chosen(): RefundAnswer {
+    const { reason, text } = answer.value
+    const name = reasons.value.find(({ value }) => value === reason)?.name ?? ''
+    return { type: draft.type, reason, text: isOwnText.value ? text : name, isOwnText: isOwnText.value }
+  }
+
+  const { busy, run: agree } = useOnce<[], unknown>(() => (refusal.value ? consult(chatWith.service, '', page.redirect) : send(chosen())))
 
   return { type: toRef(draft, 'type'), answer, reasons, isOwnText, asked, question, busy, submit, agree }
 }

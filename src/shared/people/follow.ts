@@ -5,6 +5,7 @@ import { companyInfo } from '@/api/hospital'
 import { lifebeautyTechnicianinfo } from '@/api/local-shop'
 import type { Id } from '@/api/types/common'
 import { tellMark } from '../changes/marks'
+import { toggleTo } from '../changes/toggle-to'
 import { useChange } from '../changes/use-change'
 import { authorType, technicianType } from './authors'
 
@@ -34,11 +35,11 @@ export const useFollow = (changed: (followed: Followed, account: Account) => unk
       const now = await pages[type]?.(String(id))
       return now !== undefined && Number(now) === wanted
     },
-    send: async ({ id, type }: Account, wanted: Followed) => {
-      const reply = await addOrCancelFocu({ id, type })
-      // It stood otherwise than the button said, for example after a tap in another window
-      return reply.data.data === 1 - wanted ? addOrCancelFocu({ id, type }) : reply
-    },
+    send: ({ id, type }: Account, wanted: Followed) =>
+      toggleTo(
+        () => addOrCancelFocu({ id, type }),
+        ({ data }) => data === 1 - wanted,
+      ),
     accepts: ({ data }) => data === 0 || data === 1,
     done: ({ reply }, account, wanted) => {
       const followed = reply ? (reply.data === 1 ? 1 : 0) : wanted

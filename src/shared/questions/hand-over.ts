@@ -3,10 +3,10 @@ import { askAnswerListData } from '@/api/article'
 import type { Id } from '@/api/types/common'
 import type { Question } from '@/api/types/content'
 import { push } from '@/runtime/navigation'
-import { handOver, openWith, useHanded } from '@/shared/hand-over/hand-over'
-import { useRecord } from '@/shared/loading/use-record'
+import { handOver, openWith } from '@/shared/hand-over/hand-over'
+import { useHandedRecord } from '@/shared/hand-over/use-handed-record'
 
-const openedQuestion = handOver<Question | undefined>()
+const openedQuestion = handOver<Question>()
 
 /** Opens a question with the answer that its card shows, or with all answers. */
 export const openQuestion = (question: Question, type: 'detail' | 'list', open: (...to: Parameters<typeof push>) => unknown = push) =>
@@ -17,16 +17,9 @@ export const answerQuestion = (id: Id, question?: Question) => openWith(openedQu
 
 /** The question of this page. No endpoint gives a single one: who came by a notice or a link has it looked for among the latest. */
 export function useQuestion(id: Id) {
-  const handed = useHanded(openedQuestion)
-  const found = useRecord(
-    async () => {
-      const { data: reply, ...rest } = await askAnswerListData({ project_id: '', page: 1, per_page: 100 })
-      return { ...rest, data: { ...reply, data: reply.data?.data?.find((question) => String(question.id) === String(id)) } }
-    },
-    { immediate: !handed.value },
-  )
-  return {
-    question: computed(() => handed.value ?? found.data),
-    isLooking: computed(() => !handed.value && !found.data && found.state === 'loading'),
-  }
+  const record = useHandedRecord(openedQuestion, async () => {
+    const { data: reply, ...rest } = await askAnswerListData({ project_id: '', page: 1, per_page: 100 })
+    return { ...rest, data: { ...reply, data: reply.data?.data?.find((question) => String(question.id) === String(id)) } }
+  })
+  return { question: computed(() => record.data), isLooking: computed(() => !record.data && record.state === 'loading') }
 }

@@ -28,9 +28,11 @@ it.each<[string, FavoriteGoods, object, boolean, string | undefined]>([
   vi.mocked(getGoodsFavoriteList).mockImplementation(answers({ code: 0, data: [treatment, service], meta: { current_page: 1, last_page: 1 } }))
   vi.mocked(saveGoodsFavorite).mockImplementation(answers(answer))
   vi.mocked(goodsfavorite).mockImplementation(answers(answer))
-  const { list, removeOne } = useFavorites()
+  const removed = vi.fn()
+  const { list, removeOne } = useFavorites(removed)
   await settled()
-  expect(await removeOne(favorite)).toBe(gone)
+  await removeOne(favorite)
+  expect(removed.mock.calls.length).toBe(Number(gone))
   // The other one has the same id
   expect(list.rows).toEqual(gone ? [treatment, service].filter((other) => other !== favorite) : [treatment, service])
   expect(vi.mocked(msg).mock.lastCall?.[0]).toBe(told)
@@ -40,9 +42,9 @@ it('removes what was taken back on its own page, although the first tap keeps it
   vi.mocked(getGoodsFavoriteList).mockImplementation(answers({ code: 0, data: [service], meta: { current_page: 1, last_page: 1 } }))
   let isfavorite = 0
   vi.mocked(goodsfavorite).mockImplementation((async () => ({ data: { code: 0, data: { isfavorite: (isfavorite = 1 - isfavorite) } } })) as never)
-  const { list, removeOne } = useFavorites()
+  const { list, removeOne } = useFavorites(() => {})
   await settled()
-  expect(await removeOne(service)).toBe(true)
+  await removeOne(service)
   expect([list.rows, isfavorite]).toEqual([[], 0])
 })
 

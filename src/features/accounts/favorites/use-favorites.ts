@@ -1,10 +1,10 @@
-import { reactive } from 'vue'
-import { batchGoodsFavorite, getGoodsFavoriteList, saveGoodsFavorite } from '@/api/goods'
-import { goodsfavorite } from '@/api/local-shop'
+import { computed, reactive } from 'vue'
+import { batchGoodsFavorite, getGoodsFavoriteList } from '@/api/goods'
 import type { PagedWithMeta } from '@/api/request'
 import type { FavoriteGoods } from '@/api/types/goods'
-import { msg } from '@/runtime/feedback'
 import type { GoodsCardData } from '@/shared/cards/goods'
+import { useChange } from '@/shared/changes/use-change'
+import { useKeeping } from '@/shared/goods/use-keeping'
 import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 
@@ -28,44 +28,34 @@ export function cardOf(favorite: FavoriteGoods): GoodsCardData {
   }
 }
 
-export function useFavorites() {
+/** `removed` runs when one favourite is gone. */
+export function useFavorites(removed: () => void) {
   const list = usePagedList<PagedWithMeta<FavoriteGoods>, FavoriteGoods>((page) => getGoodsFavoriteList({ page, limit: 6 }), { limit: 6, rowKey: keyOf })
   onReturn(list.reload)
   /** Keys of those that are ticked for removal. */
   const selected = reactive(new Set<string>())
 
-  /** Answers whether the favourite is gone. */
-  async function removeOne(favorite: FavoriteGoods): Promise<boolean> {
-    let { state, message } = await toggle(favorite)
-    // Somebody who took it back on its own page has just kept it anew
-    if (state === 'kept') ({ state, message } = await toggle(favorite))
-    if (state !== 'kept') msg(message)
-    if (state === 'gone') list.remove([favorite])
-    return state === 'gone'
+  const one = useKeeping((kept, { kind, id }) => {
+    if (kept) return
+    list.remove(list.rows.filter((row) => keyOf(row) === `${kind} ${id}`))
+    removed()
+  })
+
+  const several = useChange({
+    rule: 'overwrites',
+    send: (leaving: readonly FavoriteGoods[]) =>
+      batchGoodsFavorite({ arr_goods_id: leaving.map(({ id, favorite_type }) => ({ id, type: favorite_type.value })) }),
+    done(_outcome, leaving) {
+      selected.clear()
+      list.remove(leaving)
+    },
+  })
+
+  return {
+    list,
+    selected,
+    busy: computed(() => one.busy.value || several.busy.value),
+    removeOne: (favorite: FavoriteGoods) => one.run({ id: favorite.id, kind: isService(favorite) ? '生美' : '医美' }, false),
+    removeTicked: () => several.run(list.rows.filter((favorite) => selected.has(keyOf(favorite)))),
   }
-
-  async function removeAll(leaving: readonly FavoriteGoods[]) {
-    const { data: reply } = await batchGoodsFavorite({ arr_goods_id: leaving.map(({ id, favorite_type }) => ({ id, type: favorite_type.value })) })
-    if (reply.code !== 0) return msg(reply.message)
-    selected.clear()
-    list.remove(leaving)
-  }
-
-  return { list, selected, removeOne, removeAll }
-}
-
-interface Toggled {
-  state: 'gone' | 'kept' | 'refused'
-  message?: string
-}
-
-async function toggle(favorite: FavoriteGoods): Promise<Toggled> {
-  if (isService(favorite)) {
-    const { data: reply } = await goodsfavorite({ id: favorite.id })
-    if (reply.code !== 0) return { state: 'refused', message: reply.message }
-    return { state: reply.data?.isfavorite ? 'kept' : 'gone', message: '取消收藏成功' }
-  }
-  const { data: reply } = await saveGoodsFavorite({ goods_id: favorite.id })
-  if (reply.status_code !== 0) return { state: 'refused', message: reply.message }
-  return { state: reply.data?.favorite ? 'kept' : 'gone', message: reply.message }
 }

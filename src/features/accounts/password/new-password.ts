@@ -3,6 +3,7 @@ import { setPassword } from '@/api/user-centre'
 import { pushClientId } from '@/phone/push'
 import { msg } from '@/runtime/feedback'
 import type { usePage } from '@/runtime/page'
+import { inFirstWords } from '@/shared/changes/answer'
 import { endSession } from '@/shared/login/end-session'
 import { loginPage } from '@/shared/login/login-pages'
 
@@ -12,11 +13,7 @@ export async function isPassword(mobile: string, password: string): Promise<bool
   return data.status_code === 0
 }
 
-/** A refusal may list what is wrong: people read the first of it. */
-export async function savePassword(fields: Parameters<typeof setPassword>[0]) {
-  const reply = await setPassword(fields)
-  return { ...reply, data: { ...reply.data, message: [reply.data.message].flat()[0] } }
-}
+export const savePassword = async (fields: Parameters<typeof setPassword>[0]) => inFirstWords(await setPassword(fields))
 
 /** A new password ends the session: the person logs in with it. */
 export async function loginAnew({ relaunch }: Pick<ReturnType<typeof usePage>, 'relaunch'>) {

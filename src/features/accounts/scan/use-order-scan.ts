@@ -2,14 +2,21 @@ import { ref, shallowRef } from 'vue'
 import { scanCode } from '@/phone/scanner'
 import { msg, withLoading } from '@/runtime/feedback'
 import { noAnswer } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 import { useOnce } from '@/shared/changes/use-once'
 import { readVoucher, type VerifyGoods, type VoucherKind } from './voucher'
 
 const toRead = 3000
 
+interface Scanned {
+  kind: VoucherKind
+  key: string
+  verifyGoods: VerifyGoods
+}
+
 /** Scans what a customer shows, and redeems it once the person at the counter has compared it. */
 export function useOrderScan() {
-  const voucher = shallowRef<{ kind: VoucherKind; key: string; verifyGoods: VerifyGoods }>()
+  const voucher = shallowRef<Scanned>()
   const orderVerifyFlag = ref(false)
 
   const { run: scan } = useOnce(async () => {
@@ -22,21 +29,19 @@ export function useOrderScan() {
     orderVerifyFlag.value = true
   })
 
-  const { run: confirmVerify, busy } = useOnce(async () => {
-    if (!voucher.value) return
-    const { kind, key, verifyGoods } = voucher.value
-    const message = await kind.redeem(verifyGoods).then(
-      ({ data }) => data.message,
-      // The voucher may have been redeemed all the same: then the server says why it can't be found any more
-      () =>
-        kind.find(key).then(
-          (found) => (typeof found === 'string' ? found : noAnswer),
-          () => noAnswer,
-        ),
-    )
-    orderVerifyFlag.value = false
-    msg(message, toRead)
+  const { run: redeem, busy } = useChange({
+    rule: 'toggles',
+    send: ({ kind, verifyGoods }: Scanned) => kind.redeem(verifyGoods),
+    // The server finds it no more, and says why
+    isDone: async ({ kind, key }) => typeof (await kind.find(key)) === 'string',
+    done: ({ words }) => tell(words || '验证成功'),
+    failed: ({ words }) => tell(words),
   })
+  function tell(words: string) {
+    orderVerifyFlag.value = false
+    msg(words, toRead)
+  }
+  const confirmVerify = () => voucher.value && redeem(voucher.value)
 
   return { voucher, orderVerifyFlag, busy, scanCode: scan, confirmVerify }
 }

@@ -6,3 +6,5 @@ import type { PrizePayment } from './prizes'
 export const chosenPrize = handOver<PrizeOrder>()
 /** From there to the payment. */
 export const receivedPrize = handOver<PrizePayment>()
+/** And back, once it is paid. */
+export const paidPrize = handOver<true>()

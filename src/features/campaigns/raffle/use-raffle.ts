@@ -5,7 +5,7 @@ import type { Draw } from '@/api/types/campaign'
 import type { Id } from '@/api/types/common'
 import { vibrateShort } from '@/phone/vibration'
 import { msg } from '@/runtime/feedback'
-import { noAnswer } from '@/shared/changes/answer'
+import { isAccepted } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
 import { keepCurrent } from '@/shared/loading/keep-current'
 import { useRecord } from '@/shared/loading/use-record'
@@ -28,50 +28,52 @@ export function useRaffle(id: Id | undefined) {
   // Each member has draws of their own
   keepCurrent(raffle.load)
 
-  /** The server draws first. `spin` takes the place of the prize on the wheel, or nothing when there is none to go to. */
-  async function draw(spin: (index?: number) => void) {
-    const reply = await lotteryLotterys({ id, device_id: 2, wechat_name: '你' }).then(
-      ({ data }) => data,
-      () => undefined,
-    )
-    if (reply?.code === 0 && reply.data) {
-      prizeInfo.value = reply.data
-      const index = prizeList.value.findIndex((prize) => String(prize.id) === String(reply.data!.rid))
+  /** How many more draws the member has than the page knew of. */
+  async function newDraws() {
+    const known = Number(raffle.data?.lottery_times)
+    await raffle.load()
+    return raffle.state === 'ready' ? Number(raffle.data?.lottery_times) - known : 0
+  }
+
+  /** The server draws first. `spin` takes the place of the prize on the wheel, or nothing when there is none to go to; the wheel stays locked until then. */
+  const { run: draw } = useChange<[spin: (index?: number) => void], Reply<Draw>>({
+    rule: 'toggles',
+    send: () => lotteryLotterys({ id, device_id: 2, wechat_name: '你' }),
+    accepts: (reply) => isAccepted(reply) && !!reply.data,
+    isDone: async () => (await newDraws()) < 0,
+    done({ reply }, spin) {
+      const drawn = reply?.data
+      if (!drawn) {
+        msg('已抽奖，结果请看中奖查询', 2500)
+        return spin()
+      }
+      prizeInfo.value = drawn
+      const index = prizeList.value.findIndex((prize) => String(prize.id) === String(drawn.rid))
       if (index >= 0) return spin(index)
       // The prizes were changed meanwhile, but this one is won
       spin()
-      return finish()
-    }
-    if (!reply) {
-      // The wheel stays locked until it is known whether this draw was made
-      await tellLost()
-      return spin()
-    }
-    await tellRefusal(reply)
-    spin()
-  }
+      finish()
+    },
+    async failed({ reply, words }, spin) {
+      if (reply) await tellRefusal(reply, words)
+      else msg(words, 2500)
+      spin()
+    },
+  })
 
-  async function tellRefusal({ message, status_code }: Reply) {
+  async function tellRefusal({ message, status_code }: Reply, words: string) {
     // A guest is on the way to the login
     if (status_code === 401) return
     if (message === overMessage) return tell(award.over, overMessage)
     await raffle.load()
     // The draw for sharing stays on offer, also for who closed the last result
     if (raffle.state === 'ready' && Number(raffle.data?.lottery_times) <= 0) tell(award.noDraws, '抽奖次数已用完')
-    else msg(message || noAnswer)
+    else msg(words)
   }
 
   function tell(award_type: number, name: string) {
     prizeInfo.value = { rid: 0, award_type, lave_times: 0, name }
     prizeShow.value = true
-  }
-
-  /** The answer may have got lost on its way back: then the draw was made. */
-  async function tellLost() {
-    const before = Number(raffle.data?.lottery_times)
-    await raffle.load()
-    const isDrawn = raffle.state === 'ready' && Number(raffle.data?.lottery_times) < before
-    msg(isDrawn ? '已抽奖，结果请看中奖查询' : noAnswer, 2500)
   }
 
   /** The wheel stands still: now everybody may know. */
@@ -86,11 +88,7 @@ export function useRaffle(id: Id | undefined) {
   const { run: thankForSharing } = useChange({
     rule: 'toggles',
     send: () => lotteryShareTimes({ id }),
-    async isDone() {
-      const before = Number(raffle.data?.lottery_times)
-      await raffle.load()
-      return raffle.state === 'ready' && Number(raffle.data?.lottery_times) > before
-    },
+    isDone: async () => (await newDraws()) > 0,
     done() {
       msg('分享成功，获得一次抽奖机会', 2500)
       prizeShow.value = false

@@ -1,4 +1,5 @@
 import { handOver } from '@/shared/hand-over/hand-over'
+import { listIn } from '@/shared/hand-over/in-query'
 
 /** From the page with all projects to the form. */
 export const chosenProjects = handOver<string[]>()
@@ -16,11 +17,7 @@ export function tapTile(tiles: readonly string[], chosen: readonly string[], nam
 export const pickProject = (chosen: readonly string[], name: string): string[] => (chosen.includes(name) ? [...chosen] : [...chosen, name].slice(-most))
 
 /** What came with the page; nothing of what is no list of names. */
-export function readNames(text?: string): string[] {
-  try {
-    const names: unknown = JSON.parse(text || '[]')
-    return Array.isArray(names) ? names.filter((name): name is string => typeof name === 'string').slice(-most) : []
-  } catch {
-    return []
-  }
-}
+export const readNames = (text?: string): string[] =>
+  listIn(text)
+    .filter((name) => typeof name === 'string')
+    .slice(-most)

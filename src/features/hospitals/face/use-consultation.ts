@@ -1,11 +1,12 @@
 import { reactive, ref, toRef } from 'vue'
 import { appointFace, appointfaceAppoint, getVerifyCode } from '@/api/free-face'
-import { msg, withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/changes/answer'
+import type { Sends } from '@/api/contract'
+import { msg } from '@/runtime/feedback'
+import { answerOf, inFirstWords } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 import { useFaults } from '@/shared/forms/use-faults'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
-import { oneAtATime } from '@/shared/changes/use-once'
 import { useRecord } from '@/shared/loading/use-record'
 
 /** What people fill in to have their face assessed. Nobody has to log in for it. */
@@ -47,17 +48,25 @@ export function useConsultation() {
   /** Unknown until something was sent. */
   const submitFlag = ref<boolean>()
   useLeaveQuestion(() => submitFlag.value === undefined && draft.images.length > 0)
-  const submit = oneAtATime(async () => {
+  const { run: send } = useChange({
+    // The server takes the same request for the first one
+    rule: 'overwrites',
+    mask: '正在提交',
+    send: async (request: Sends<'POST /appoint_face/appoint'>) => inFirstWords(await appointfaceAppoint(request)),
+    done: () => void (submitFlag.value = true),
+    failed({ reply, words }) {
+      // The code may be used up
+      if (!reply) sms.endWait()
+      msg(words, 2000)
+    },
+  })
+  function submit() {
     if (!isSound()) return
     if (isUploading.value) return msg('图片还没有上传完成')
     const { selectList: project, districtValue, mobile, code: verify_code, images } = draft
-    const [province_id, city_id] = districtValue
-    const answer = await withLoading(() => answerOf(appointfaceAppoint({ project, province_id, city_id, mobile, verify_code, verify_key, images })), '正在提交')
-    // The code may be used up
-    if (!answer) sms.endWait()
-    if (answer?.status_code === 0) submitFlag.value = true
-    else msg([answer?.message].flat()[0], 2000)
-  })
+    const [province_id = '', city_id = ''] = districtValue
+    void send({ project, province_id, city_id, mobile, verify_code, verify_key, images })
+  }
 
   return { projects, draft, faults, sms, sendCode, isUploading, submit, submitFlag }
 }

@@ -1,29 +1,26 @@
 import { computed, reactive } from 'vue'
 import { companyNature, settleIn } from '@/api/hospital'
-import { getStorageSync, removeStorage } from '@/phone/storage'
 import { msg, withLoading } from '@/runtime/feedback'
+import { backTo } from '@/runtime/navigation'
 import { onArrival, usePage } from '@/runtime/page'
-import { answerOf, isAccepted } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 import { useFaults } from '@/shared/forms/use-faults'
-import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
-import { useOnce } from '@/shared/changes/use-once'
+import { useHanded } from '@/shared/hand-over/hand-over'
 import { useRecord } from '@/shared/loading/use-record'
-import { applicationOf, hasPapers, newPapers, papersRules, type Papers } from './application'
+import { applicationOf, joinHpInfos, newPapers, papersRules, type Contact } from './application'
 
 /** The institution's papers, and how they are sent with the contact that was filled in before. */
 export function useApplication() {
   const page = usePage()
-  /** The page before keeps them for who goes back there. */
-  const kept = page.prePage<{ papers: Papers }>()?.papers
-  const papers = kept ?? reactive(newPapers())
-  useLeaveQuestion(() => !kept && hasPapers(papers))
+  const given = useHanded(joinHpInfos)
+  const papers = given.value?.papers ?? reactive(newPapers())
   const { faults, isSound } = useFaults(papers, papersRules)
 
   /** Which grids still send a picture. */
   const sending = reactive({ logo: false, idFront: false, idBack: false, licence: false })
 
-  const storedContact = () => getStorageSync('joinHpInfos')
-  onArrival(() => !storedContact() && page.redirect('write-infos', { id: page.query.id }))
+  // Whoever comes by the address, or after a reload, begins with the contact
+  onArrival(() => given.value || backTo('/pagesB/hospital/write-infos', { id: page.query.id }))
 
   const natures = useRecord(() => companyNature())
   const natureChoices = computed(() => (natures.data ?? []).map(({ id, name }) => ({ value: id, name })))
@@ -35,17 +32,21 @@ export function useApplication() {
     return !!natures.data
   }
 
-  const { run: submit } = useOnce(async () => {
-    if (Object.values(sending).includes(true)) return msg('图片还没有上传完成')
-    const contact = storedContact()
-    if (!isSound() || !contact) return
-    const reply = await withLoading(() => answerOf(settleIn({ ...applicationOf(contact, papers) })), '正在提交')
-    if (!reply) return
-    if (!isAccepted(reply)) return msg(reply.message)
-    void removeStorage('joinHpInfos')
-    Object.assign(papers, newPapers())
-    page.redirect('update-success')
+  const { run: send } = useChange({
+    // The server takes the same application for the first one
+    rule: 'overwrites',
+    mask: '正在提交',
+    send: (contact: Contact) => settleIn({ ...applicationOf(contact, papers) }),
+    done() {
+      Object.assign(papers, newPapers())
+      page.redirect('update-success')
+    },
   })
+
+  function submit() {
+    if (Object.values(sending).includes(true)) return msg('图片还没有上传完成')
+    if (isSound() && given.value) return send(given.value.contact)
+  }
 
   return { papers, faults, sending, natureChoices, findNatures, submit }
 }

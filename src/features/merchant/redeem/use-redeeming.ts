@@ -3,7 +3,8 @@ import { getordercode, orderListData, verifyOrderCode } from '@/api/merchant'
 import type { RedeemableShopOrder, RedeemedShopOrder } from '@/api/types/merchant'
 import type { Id } from '@/api/types/common'
 import { alert, msg, withLoading } from '@/runtime/feedback'
-import { answerOf, isAccepted, noAnswer } from '@/shared/changes/answer'
+import { answerOf, isAccepted } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 import { useOnce } from '@/shared/changes/use-once'
 
 export const codeLength = 12
@@ -29,28 +30,31 @@ export function useRedeeming(storeId: Id | undefined, onDone: () => void) {
     if (isAccepted(reply) && reply.data) {
       order.value = reply.data
       isAsking.value = true
-    } else if (unsure === code.value && (await stands(storeId, code.value))) await succeed()
+    } else if (unsure === code.value && (await isRedeemed(storeId, code.value).catch(() => false))) await succeed()
     else await alert({ text: reply.message })
   })
 
-  const { busy, run: redeem } = useOnce(async () => {
-    const reply = await verifyOrderCode({ code: code.value, store_id: storeId }).then(
-      ({ data }) => data,
-      () => undefined,
-    )
+  const { busy, run: redeem } = useChange({
+    rule: 'toggles',
+    send: () => verifyOrderCode({ code: code.value, store_id: storeId }),
     // When only the answer got lost, the customer must not be told that the code is worth nothing
-    const isRedeemed = reply ? isAccepted(reply) : await stands(storeId, code.value)
-    isAsking.value = false
-    unsure = reply ? '' : code.value
-    if (!isRedeemed) return msg(reply?.message ?? noAnswer, 2000)
-    await succeed()
+    isDone: () => isRedeemed(storeId, code.value),
+    async done() {
+      isAsking.value = false
+      await succeed()
+    },
+    failed({ reply, words }) {
+      isAsking.value = false
+      unsure = reply ? '' : code.value
+      msg(words, 2000)
+    },
   })
 
   return { code, order, isAsking, lookUp, busy, redeem }
 }
 
 /** Whether the code is among those that were redeemed last. */
-async function stands(store_id: Id | undefined, code: string): Promise<boolean> {
-  const reply = await orderListData<RedeemedShopOrder>({ page: 1, limit: 20, check_code: 1, store_id }).catch(() => undefined)
-  return !!reply?.data.data?.data?.some((row) => row.code === code)
+async function isRedeemed(store_id: Id | undefined, code: string): Promise<boolean> {
+  const { data: reply } = await orderListData<RedeemedShopOrder>({ page: 1, limit: 20, check_code: 1, store_id })
+  return !!reply.data?.data?.some((row) => row.code === code)
 }

@@ -3,10 +3,10 @@ import { commonApi } from '@/api/app-config'
 import { socketBase } from '@/api/environment'
 import type { Conversation } from '@/api/types/message'
 import { delNoticeData, getNoticeListData } from '@/api/user-centre'
-import { msg, withLoading } from '@/runtime/feedback'
+import { msg } from '@/runtime/feedback'
 import { onShow } from '@/runtime/page'
-import { isAccepted, noAnswer } from '@/shared/changes/answer'
-import { oneAtATime } from '@/shared/changes/use-once'
+import { isAccepted } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 import { useChat } from '@/store/chat'
 import { useSession } from '@/store/session'
 import { useChatSocket } from '../socket/use-chat-socket'
@@ -65,20 +65,20 @@ export function useConversations() {
     if (reply?.status_code === 0) badgeText.value = Math.min(Math.max(Number(reply.data?.msg_count ?? 0), 0), 99)
   }
 
-  const remove = oneAtATime(({ id }: Conversation) =>
-    withLoading(async () => {
-      const placeOf = () => chat.noticeListData.findIndex((conversation) => conversation.id === id)
-      const answer = await delNoticeData({ id, index: placeOf() }).then(
-        ({ data }) => data,
-        () => undefined,
-      )
-      void countUnread()
-      await load()
-      // Without an answer the list tells whether it is gone
-      const isGone = answer ? answer.status_code === 0 : placeOf() < 0
-      msg(isGone ? '删除成功' : answer ? answer.message : noAnswer)
-    }, ''),
-  )
+  const { run: remove } = useChange({
+    rule: 'toggles',
+    mask: '',
+    send: ({ id }: Conversation) => delNoticeData({ id, index: chat.noticeListData.findIndex((conversation) => conversation.id === id) }),
+    async isDone({ id }) {
+      const { data: reply } = await getNoticeListData()
+      return isAccepted(reply) && !reply.data?.data?.some((conversation) => conversation.id === id)
+    },
+    done(_outcome, { id }) {
+      chat.resetNoticeList({ type: 0, list: chat.noticeListData.filter((conversation) => conversation.id !== id) })
+      msg('删除成功')
+      refresh()
+    },
+  })
 
   return { state, badgeText, load, refresh, remove }
 }

@@ -1,10 +1,8 @@
 import { ref } from 'vue'
 import { markAsRead, notifications } from '@/api/notification'
 import type { Notification } from '@/api/types/message'
-import { msg, withLoading } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
-import { answerOf } from '@/shared/changes/answer'
-import { oneAtATime } from '@/shared/changes/use-once'
+import { useChange } from '@/shared/changes/use-change'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { showNotice } from '../notices/show-notice'
 
@@ -26,17 +24,18 @@ export function useNotifications() {
   })
   onShow(list.reload)
 
-  const open = oneAtATime(async (notification: Notification) => {
-    const answer = await withLoading(() => answerOf(markAsRead({ notification_id: notification.id })), '')
-    if (!answer) return
-    if (answer.code !== 0) return msg(answer.message)
+  const { run: open } = useChange({
+    rule: 'overwrites',
+    mask: '',
+    send: ({ id }: Notification) => markAsRead({ notification_id: id }),
+    done(_outcome, notification) {
+      if (!notification.read_at && unread.value) unread.value--
+      notification.read_at = 1
 
-    if (!notification.read_at && unread.value) unread.value--
-    notification.read_at = 1
-
-    const { notification_type = '', redirect } = notification.data ?? {}
-    if (readHere.includes(notification_type)) await showNotice(notification, page.push)
-    else if (redirect) page.push(pathIn(redirect))
+      const { notification_type = '', redirect } = notification.data ?? {}
+      if (readHere.includes(notification_type)) showNotice(notification, page.push)
+      else if (redirect) page.push(pathIn(redirect))
+    },
   })
 
   function allRead() {

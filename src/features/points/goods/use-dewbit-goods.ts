@@ -2,13 +2,14 @@ import { computed, reactive, ref, shallowRef } from 'vue'
 import { mallCheckgoods, mallDetail } from '@/api/dewbit-order'
 import type { Id } from '@/api/types/common'
 import { hideKeyboard } from '@/phone/keyboard'
-import { setStorage } from '@/phone/storage'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
 import { answerOf } from '@/shared/changes/answer'
 import { oneAtATime } from '@/shared/changes/use-once'
+import { openWith } from '@/shared/hand-over/hand-over'
 import { useRecord } from '@/shared/loading/use-record'
 import { notEnough, refusals, type Refusal } from './refusals'
+import { distributeGoodsDetail } from './distribute-goods-detail'
 
 /** One goods of the mall, and whether this person may have it. Both are asked anew whenever the page shows. */
 export function useDewbitGoods(id: Id) {
@@ -46,9 +47,7 @@ export function useDewbitGoods(id: Id) {
       isShort.value = true
       msg('Dewbit不足，去赚Dewbit')
     } else if (reply.code === 0) {
-      // What the phone refuses to keep lasts as long as the app runs
-      await setStorage('distributeGoodsDetail', goods).catch(() => {})
-      page.push('/pagesA/goods-detail/exchange-detail')
+      openWith(distributeGoodsDetail, goods, () => page.push('/pagesA/goods-detail/exchange-detail', { id }))
     } else msg(reply.message)
   })
 

@@ -1,10 +1,8 @@
 import { ref } from 'vue'
-import type { HttpReply } from '@/api/request'
 import type { DailyTask } from '@/api/types/points'
 import { drawAward, getDailyTasks, signinData, taskCenterData } from '@/api/task-centre'
-import { msg, withLoading } from '@/runtime/feedback'
-import { isAccepted, noAnswer } from '@/shared/changes/answer'
-import { oneAtATime } from '@/shared/changes/use-once'
+import { msg } from '@/runtime/feedback'
+import { useChange } from '@/shared/changes/use-change'
 import { useRecord } from '@/shared/loading/use-record'
 
 /** What the person has, and can do for more. Whatever earns something brings the server's newer words for it all. */
@@ -13,43 +11,36 @@ export function useTaskCentre() {
   const dailyList = useRecord(getDailyTasks)
   const getInviteData = async () => void (await Promise.all([inviteData.load(), dailyList.load()]))
 
-  /** The reply to something that earns Dewbit. When it got lost, the tasks tell whether it counted all the same. */
-  const earn = <Body>(call: () => Promise<HttpReply<Body>>, hasCounted: () => boolean, done: string) =>
-    withLoading(async () => {
-      const reply = await call().catch(() => undefined)
-      if (reply) return reply.data
-      await getInviteData()
-      msg(hasCounted() ? done : noAnswer)
-    })
-
   /** The Dewbit that today's sign-in brought; 0 while there is nothing to celebrate. */
   const integral = ref(0)
 
-  const goSigninData = oneAtATime(async () => {
-    const reply = await earn(
-      () => signinData({ source: 'app' }),
-      () => !!inviteData.data?.signin?.isSigin,
-      '签到成功',
-    )
-    if (!reply) return
-    if (reply.code !== 0) return msg(reply.message)
-    const earned = Number(reply.data?.signin?.integral)
-    if (reply.message === alreadySignedIn || !earned) msg(reply.message)
-    else integral.value = earned
-    const { data } = inviteData
-    if (data) inviteData.data = { ...data, signin: { ...data.signin, isSigin: 1 } }
-    await getInviteData()
+  const { run: goSigninData } = useChange({
+    rule: 'toggles',
+    mask: '加载中',
+    send: () => signinData({ source: 'app' }),
+    isDone: async () => !!(await taskCenterData()).data.data?.signin?.isSigin,
+    async done({ reply, words }) {
+      const earned = Number(reply?.data?.signin?.integral)
+      if (reply?.message === alreadySignedIn || !earned) msg(words || '签到成功')
+      else integral.value = earned
+      const { data } = inviteData
+      if (data) inviteData.data = { ...data, signin: { ...data.signin, isSigin: 1 } }
+      await getInviteData()
+    },
   })
 
-  const goSuccess = oneAtATime(async (task: DailyTask) => {
-    const id = task.daily_task_id
-    const isObtained = () => dailyList.data?.some(({ daily_task_id, status }) => daily_task_id === id && status === 'obtained') ?? false
-    const reply = await earn(() => drawAward({ task_id: id, source_type: 'app' }), isObtained, '领取成功')
-    if (!reply) return
-    if (!isAccepted(reply)) return msg(reply.data?.validate || reply.message)
-    msg('领取成功')
-    dailyList.data = dailyList.data?.map((one) => (one.daily_task_id === id ? { ...one, status: 'obtained' } : one))
-    await getInviteData()
+  const { run: goSuccess } = useChange({
+    rule: 'toggles',
+    mask: '加载中',
+    send: ({ daily_task_id }: DailyTask) => drawAward({ task_id: daily_task_id, source_type: 'app' }),
+    isDone: async ({ daily_task_id: id }) =>
+      !!(await getDailyTasks()).data.data?.some(({ daily_task_id, status }) => daily_task_id === id && status === 'obtained'),
+    async done(_outcome, { daily_task_id: id }) {
+      msg('领取成功')
+      dailyList.data = dailyList.data?.map((one) => (one.daily_task_id === id ? { ...one, status: 'obtained' } : one))
+      await getInviteData()
+    },
+    failed: ({ reply, words }) => msg(reply?.data?.validate || words),
   })
 
   return { inviteData, dailyList, getInviteData, integral, goSigninData, goSuccess }

@@ -1,10 +1,10 @@
-import { reactive } from 'vue'
+import { computed, ref } from 'vue'
 import { canlceUp, getAppointment, reserveDel } from '@/api/user-centre'
-import type { HttpReply, Reply } from '@/api/request'
+import type { HttpReply } from '@/api/request'
 import type { Booking } from '@/api/types/accounts'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
-import { noAnswer } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
 import { wait } from '@/shared/time/wait'
 
@@ -23,25 +23,32 @@ export function useAppointments() {
     return { ...reply, data: { code, status_code, message, data: rows, current_page: page, last_page: rows.length && page < mostPages ? page + 1 : page } }
   })
 
-  /** Bookings whose button waits. */
-  const changing = reactive(new Set<Id>())
-
-  /** The list tells how things stand, also when the answer got lost. A second tap never reaches the button that comes next. */
-  async function change({ id, booking_status }: Booking, send: (data: { pool_id: Id }) => Promise<HttpReply<Reply>>) {
-    if (changing.has(id)) return
-    changing.add(id)
-    const place = () => list.rows.findIndex((booking) => booking.id === id)
-    const isOnFirstPage = place() < limit
-    const reply = await send({ pool_id: id }).then(
-      ({ data }) => data,
-      () => undefined,
-    )
-    if (reply) msg(reply.message)
+  /** The list tells how things stand. A second tap never reaches the button that comes next. */
+  async function showAnew(words: string) {
+    msg(words)
     await Promise.all([list.refresh(), wait(600)])
-    const seen = list.rows[place()]
-    if (!reply && (seen ? seen.booking_status === booking_status : !isOnFirstPage)) msg(noAnswer)
-    changing.delete(id)
   }
+  const latest = ref<Id>()
+  const { busy, run } = useChange({
+    rule: 'toggles',
+    send({ id }: Booking, end: typeof canlceUp) {
+      latest.value = id
+      return end({ pool_id: id })
+    },
+    async isDone({ id, booking_status }) {
+      const page = Math.ceil((list.rows.findIndex((booking) => booking.id === id) + 1) / limit)
+      const { data: reply } = await getAppointment({ page, limit })
+      return !reply.data?.data?.some((booking) => booking.id === id && booking.booking_status === booking_status)
+    },
+    done: ({ words }) => showAnew(words),
+    failed: ({ words }) => showAnew(words),
+  })
 
-  return { list, changing, cancel: (booking: Booking) => change(booking, canlceUp), remove: (booking: Booking) => change(booking, reserveDel) }
+  return {
+    list,
+    /** The booking whose button waits. */
+    changing: computed(() => (busy.value ? latest.value : undefined)),
+    cancel: (booking: Booking) => run(booking, canlceUp),
+    remove: (booking: Booking) => run(booking, reserveDel),
+  }
 }

@@ -6,12 +6,12 @@ const { likeEvaluateData, productEvaluateListData, msg } = vi.hoisted(() => ({ l
 vi.mock('@/api/goods', () => ({ likeEvaluateData, productEvaluateListData }))
 vi.mock('@/runtime/feedback', () => ({ msg }))
 
-const evaluation = (like_num: number): Evaluation => ({
+const evaluation = (like_num: number, isLike = 0): Evaluation => ({
   id: 7,
   user: { name: '小林不熬夜', avatar: null },
   createdAt: '2024-05-18',
   remark: '',
-  isLike: 0,
+  isLike,
   like_num,
 })
 const listOf = (like_num: number) => ({ data: { data: { data: [evaluation(like_num)] } } })
@@ -22,12 +22,12 @@ beforeEach(() => {
 })
 
 it.each([
-  ['liked', { data: { isLike: 1, like_num: 13 } }, '点赞成功', 1],
-  ['no longer liked', { data: { isLike: 0, like_num: 11 } }, '取消点赞', 1],
-  ['refused', { data: null, message: '该评价不存在' }, '该评价不存在', 0],
-])('says what became of a like that was %s', async (_, reply, told, reloads) => {
+  ['liked', 0, { data: { isLike: 1, like_num: 13 } }, '点赞成功', 1],
+  ['no longer liked', 1, { data: { isLike: 0, like_num: 11 } }, '取消点赞', 1],
+  ['refused', 0, { data: null, message: '该评价不存在' }, '该评价不存在', 0],
+])('says what became of a like that was %s', async (_, isLike, reply, told, reloads) => {
   likeEvaluateData.mockResolvedValue({ data: reply })
-  await useEvaluations(1).clickLike(evaluation(12))
+  await useEvaluations(1).clickLike(evaluation(12, isLike))
   expect(msg.mock.calls).toEqual([[told]])
   expect(productEvaluateListData).toHaveBeenCalledTimes(reloads)
 })

@@ -1,9 +1,9 @@
 import { computed } from 'vue'
 import { closeLifeOrderData, closeOrder, lifeOrderDetailData, orderDetail } from '@/api/order'
 import type { HttpReply, Reply } from '@/api/request'
-import { msg, withLoading } from '@/runtime/feedback'
+import { msg } from '@/runtime/feedback'
 import { onShow } from '@/runtime/page'
-import { noAnswer } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 import { clinicOrder, confirmingTip, orderStatus, tipAt } from '@/shared/orders/order-state'
 import { useTimeToPay } from '@/shared/orders/use-time-to-pay'
 import { isAwaited, useAwaitedPayments } from '@/shared/payment/awaited-payments'
@@ -23,17 +23,23 @@ export function useOrder(order_id: string, tabType: number) {
   /** The provider has the money, and the server has yet to hear of it. */
   const isConfirming = computed(() => record.data?.order_status === orderStatus.unpaid && isAwaited({ id: order_id, tabType }))
 
-  async function cancel() {
-    const reply = await withLoading(async () => {
-      const answer = await (isClinics ? closeOrder({ order_id }) : closeLifeOrderData({ id: order_id })).catch(() => undefined)
-      await record.load()
-      return answer?.data
-    }, '正在取消订单')
-    // A clinic's reply does not tell a refusal from success, and any reply may get lost: then the order does
-    const cancelled = reply && !isClinics ? reply.code === 1 : record.data?.isClosed
-    if (cancelled) msg(reply?.message ?? '订单已取消', 2500, false, 'success')
-    else msg(reply ? reply.message : noAnswer)
+  async function isClosed() {
+    await record.load()
+    if (record.state === 'failed') throw new Error('The order could not be read')
+    return !!record.data?.isClosed
   }
+  const { run: cancel } = useChange({
+    rule: 'toggles',
+    mask: '正在取消订单',
+    isDone: isClosed,
+    // A clinic's reply does not tell a refusal from success: the order does
+    async send() {
+      const answer = await (isClinics ? closeOrder({ order_id }) : closeLifeOrderData({ id: order_id }))
+      return { ...answer, data: { ...answer.data, isClosed: await isClosed() } }
+    },
+    accepts: ({ isClosed }) => isClosed,
+    done: ({ words }) => msg(words || '订单已取消', 2500, false, 'success'),
+  })
 
   const tip = computed(() => (isConfirming.value || !record.data ? confirmingTip : tipAt(record.data, now.value)))
 

@@ -4,10 +4,11 @@ import type { OrderRow } from '@/api/types/order'
 import { useOrderTabs } from './use-order-tabs'
 
 const myOrders = vi.hoisted(() => vi.fn())
-const hooks = vi.hoisted(() => ({ top: '', hide: () => {}, show: () => {} }))
+const hooks = vi.hoisted(() => ({ top: '', hide: () => {}, show: () => {}, handBack: vi.fn<(order: object) => void>() }))
 const shown = ref(true)
 vi.mock('@/api/order', () => ({ myOrders }))
 vi.mock('@/runtime/navigation', () => ({ topRoute: () => hooks.top, push: vi.fn() }))
+vi.mock('@/shared/hand-over/hand-over', () => ({ handOver: () => {}, onHandedBack: (_place: unknown, listener: () => void) => (hooks.handBack = listener) }))
 vi.mock('@/runtime/page', () => ({
   usePage: () => ({ shown, path: '/pages/order/order' }),
   onHide: (hide: () => void) => (hooks.hide = hide),
@@ -28,7 +29,6 @@ const reply = (rows: OrderRow[]) => ({ data: { code: 0, data: { data: rows, curr
 let scope: EffectScope
 beforeEach(() => {
   vi.useFakeTimers({ now: Date.parse('2026-05-20T10:10:00+08:00') })
-  localStorage.clear()
   myOrders.mockReset().mockResolvedValue(reply([order(1, 0), order(2, 3)]))
   scope = effectScope()
 })
@@ -107,14 +107,10 @@ it('keeps its rows when only the app was away', async () => {
   expect(myOrders).toHaveBeenCalledOnce()
 })
 
-it.each([
-  ['takes out a reviewed order', -2, [1]],
-  ['takes it out also when the mark comes as text', '-2', [1]],
-  ['keeps one whose review was not accepted', 1, [1, 2]],
-])('%s', async (_case, type, left) => {
+it('takes out the order that was reviewed on the page above, and none of the same number', async () => {
+  myOrders.mockResolvedValue(reply([order(1, 10), { ...order(1, 10), tabType: 1, table_type: 1 }]))
   const { rows } = await opened('0')
-  localStorage.setItem('commentOrderIndex', JSON.stringify({ index: 1, type }))
+  hooks.handBack({ id: '1', table_type: '0' })
   await visit('pagesC/order/order-comment')
-  expect(rows().map(({ id }) => id)).toEqual(left)
-  expect(localStorage.getItem('commentOrderIndex') === null).toBe(left.length === 1)
+  expect(rows().map(({ table_type }) => table_type)).toEqual([1])
 })

@@ -1,10 +1,10 @@
 import { computed, ref, watch } from 'vue'
 import { myOrders } from '@/api/order'
 import type { OrderRow } from '@/api/types/order'
-import { getStorageSync, removeStorage } from '@/phone/storage'
+import { onHandedBack } from '@/shared/hand-over/hand-over'
 import { onReturn } from '@/shared/loading/on-return'
 import { orderStatus } from '@/shared/orders/order-state'
-import { reviewedKey } from '@/shared/orders/reviewed-order'
+import { reviewedOrder } from '@/shared/orders/reviewed-order'
 import { useTimeToPay } from '@/shared/orders/use-time-to-pay'
 import { useAwaitedPayments } from '@/shared/payment/awaited-payments'
 import { usePagedList } from '@/shared/loading/use-paged-list'
@@ -40,28 +40,22 @@ export function useOrderTabs(state: string | undefined) {
   }
   watch(current, load, { immediate: true })
 
-  /** The review page tells which order it took: that one goes from the list it was opened in. */
-  function takeReviewed(): boolean {
-    const reviewed = getStorageSync(reviewedKey)
-    if (!reviewed || Number(reviewed.type) !== -2) return false
-    void removeStorage(reviewedKey)
-    const order = list.value.rows[Number(reviewed.index)]
-    if (order) list.value.remove([order])
-    return true
-  }
+  let isReviewed = false
+  onHandedBack(reviewedOrder, (reviewed) => {
+    list.value.remove(list.value.rows.filter(({ id, table_type }) => `${table_type} ${id}` === `${reviewed.table_type} ${reviewed.id}`))
+    isReviewed = true
+  })
 
   useAwaitedPayments(() => {
     upToDate.clear()
     load()
   })
 
-  // Left behind when the app was closed after a review
-  takeReviewed()
   onReturn(() => {
-    const reviewed = takeReviewed()
     upToDate.clear()
     // The other lists still hold a reviewed order: asked again, it would come back at once
-    if (reviewed && current.value !== tabToReview) upToDate.add(current.value)
+    if (isReviewed && current.value !== tabToReview) upToDate.add(current.value)
+    isReviewed = false
     load()
   })
 

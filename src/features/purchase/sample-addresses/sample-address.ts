@@ -1,3 +1,4 @@
+import { handOver } from '@/shared/hand-over/hand-over'
 import type { Rule } from '@/shared/forms/use-faults'
 
 /** An address of the two pages that only show how addresses could be kept: nothing of them is stored. */
@@ -25,9 +26,5 @@ export const rules: readonly Rule<SampleAddress>[] = [
   ['area', '请填写门牌号信息'],
 ]
 
-export type Mode = 'add' | 'edit'
-
-/** What the form calls on the list under it. */
-export interface AddressTaker {
-  refreshList: (address: SampleAddress, mode: Mode) => void
-}
+/** Back to the page under the list or the form: the address that was chosen or written there. */
+export const addressData = handOver<SampleAddress>()
