@@ -3,7 +3,6 @@ import { productEvaluateListData } from '@/api/goods'
 import type { Id } from '@/api/types/common'
 import type { Evaluation } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
-import { likeEvaluation } from '@/shared/evaluations/like'
 
 export function useEvaluations(goodsId: Id) {
   const evaluateList = shallowRef<Evaluation[]>()
@@ -18,6 +17,8 @@ export function useEvaluations(goodsId: Id) {
 
   /** The list tells anew how often each one is liked. */
   async function clickLike(evaluation: Evaluation) {
+    // It came with the rows, which the page shows later than itself
+    const { likeEvaluation } = await import('@/shared/evaluations/like')
     const state = await likeEvaluation(evaluation)
     if (!state) return
     evaluateList.value = evaluateList.value?.map((row) => (row.id === evaluation.id ? { ...row, ...state } : row))

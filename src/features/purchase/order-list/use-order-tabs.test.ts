@@ -8,7 +8,10 @@ const hooks = vi.hoisted(() => ({ top: '', hide: () => {}, show: () => {}, handB
 const shown = ref(true)
 vi.mock('@/api/order', () => ({ myOrders }))
 vi.mock('@/runtime/navigation', () => ({ topRoute: () => hooks.top, push: vi.fn() }))
-vi.mock('@/shared/hand-over/hand-over', () => ({ handOver: () => {}, onHandedBack: (_place: unknown, listener: () => void) => (hooks.handBack = listener) }))
+vi.mock('@/shared/hand-over/hand-over', () => ({
+  handOver: () => {},
+  onHandedBack: (_place: unknown, listener: (order: object) => void) => hooks.handBack.mockImplementation(listener),
+}))
 vi.mock('@/runtime/page', () => ({
   usePage: () => ({ shown, path: '/pages/order/order' }),
   onHide: (hide: () => void) => (hooks.hide = hide),
