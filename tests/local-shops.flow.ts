@@ -69,11 +69,17 @@ it('leads from the shops nearby to a service, its payment, the visit and the rev
   await button(page, '提交评价').tap()
   await page.getByText('请输入评语').waitFor()
   await onTop(page).getByPlaceholder('说说你这次的变美体验吧').fill('约的两点，两点零五就躺下了。')
-  await page.route('**/api/good/appraise/create', (route) => route.abort(), { times: 1 })
+  const fates = ['never arrives', 'answer lost']
+  await page.route('**/api/good/appraise/create', async (route) => {
+    // The same address tells what can be judged
+    const fate = route.request().postData()?.includes('prepare') ? undefined : fates.shift()
+    if (!fate) return route.continue()
+    if (fate === 'answer lost') await route.fetch()
+    await route.abort()
+  })
   await button(page, '提交评价').tap()
   await page.getByText('网络异常').waitFor()
   // The review arrives, and only the answer gets lost
-  await page.route('**/api/good/appraise/create', (route) => route.fetch().then(() => route.abort()), { times: 1 })
   await button(page, '提交评价').tap()
   await titled(page, '评价成功')
 
