@@ -3,7 +3,7 @@ import type { Id } from '@/api/types/common'
 
 /** How a like or a follow stands since this person's latest tap. */
 export type Mark =
-  { of: 'post' | 'diary' | 'question' | 'answer'; id: Id; like_id?: Id | null; like_num?: number } | { of: 'author'; type: number; id: Id; followed: 0 | 1 }
+  { of: 'post' | 'diary' | 'question'; id: Id; like_id?: Id | null; like_num?: number } | { of: 'author'; type: number; id: Id; followed: 0 | 1 }
 
 const listeners = new Set<(mark: Mark) => void>()
 

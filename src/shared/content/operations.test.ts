@@ -1,16 +1,14 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { answerDetailData, getArticleInfo, likeCommentData, loveArticleData } from '@/api/article'
-import type { Answer, ContentItem } from '@/api/types/content'
+import { getArticleInfo, loveArticleData } from '@/api/article'
+import type { ContentItem } from '@/api/types/content'
 import { toast } from '@/runtime/feedback'
 import { noAnswer } from '@/shared/changes/answer'
 import { onMark } from '@/shared/changes/marks'
-import { likeAnswer, likeContent } from './operations'
+import { likeContent } from './operations'
 
 vi.mock('@/api/article', () => ({
-  answerDetailData: vi.fn(),
   getArticleInfo: vi.fn(),
-  likeCommentData: vi.fn(),
   loveArticleData: vi.fn(),
   loveDiaryData: vi.fn(),
   videoPlayAddup: vi.fn(),
@@ -54,17 +52,4 @@ it('likes what the heart showed as not liked, also when it was liked in another 
   expect(await likeContent(item)).toBe(true)
   expect(item).toMatchObject({ like_id: 1, like_num: 8 })
   expect(told.mock.calls).toEqual([[{ of: 'post', id: 5, like_id: 1, like_num: 8 }]])
-})
-
-it.each<[string, object | undefined, number, number]>([
-  ['accepted', { code: 0, data: null }, 1, 8],
-  ['refused', { code: 1, message: '操作太频繁' }, 0, 7],
-  ['lost on the way back', undefined, 1, 9],
-])('shows the like of an answer, which the server does not repeat: %s', async (_, answer, like, like_count) => {
-  if (answer) vi.mocked(likeCommentData).mockResolvedValue(reply(answer))
-  else vi.mocked(likeCommentData).mockRejectedValue(lost)
-  vi.mocked(answerDetailData).mockResolvedValue(reply({ code: 0, data: { answer_id: 3, user_info: { like: 1 }, like_count: 9 } }))
-  const liked: Answer = { answer_id: 3, content: '', like_count: 7, user_info: { like: 0, follow: 1 } }
-  await likeAnswer(liked)
-  expect(liked).toMatchObject({ like_count, user_info: { like, follow: 1 } })
 })

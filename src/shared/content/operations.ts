@@ -1,8 +1,8 @@
-import { answerDetailData, getArticleInfo, likeCommentData, loveArticleData, loveDiaryData, videoPlayAddup } from '@/api/article'
+import { getArticleInfo, loveArticleData, loveDiaryData, videoPlayAddup } from '@/api/article'
 import { diaryInfo } from '@/api/diary'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
-import type { Answer, ContentItem, Liked } from '@/api/types/content'
+import type { ContentItem, Liked } from '@/api/types/content'
 import type { Diary } from '@/api/types/diary'
 import { deviceId } from '@/phone/device'
 import { tellMark } from '@/shared/changes/marks'
@@ -18,7 +18,7 @@ type Likeable = LikeMark & { id: Id }
 
 /** The heart answers at once; then counts what the server says. Until that is there, a second tap does nothing. */
 async function like(
-  of: 'post' | 'diary' | 'answer',
+  of: 'post' | 'diary',
   item: Likeable,
   send: () => Promise<HttpReply<Reply<Liked>>>,
   look: () => Promise<LikeMark | undefined>,
@@ -67,41 +67,6 @@ export const likeDiary = (diary: Likeable) =>
 /** A diary's own page tells the like apart from all lists. */
 export const likeOfDiary = (diary: Diary | null | undefined): LikeMark | undefined =>
   diary ? { like_id: Number(diary.isLike) === 1 ? 1 : null, like_num: diary.like_num } : undefined
-
-const isLiked = (answer?: Answer | null) => Number(answer?.user_info?.like) === 1
-
-/** The same for an answer to a question. Its like stands elsewhere, and the server does not tell how it stands afterwards. */
-export function likeAnswer(answer: Answer) {
-  const { answer_id: id, like_count = 0 } = answer
-  const state = Number(!isLiked(answer))
-  const mark: Likeable = {
-    id,
-    get like_id() {
-      return isLiked(answer) ? 1 : null
-    },
-    set like_id(liked) {
-      answer.user_info = { ...answer.user_info, like: Number(!!liked) }
-    },
-    get like_num() {
-      return answer.like_count
-    },
-    set like_num(count) {
-      answer.like_count = count
-    },
-  }
-  return like(
-    'answer',
-    mark,
-    async () => {
-      const { data, ...reply } = await likeCommentData({ type: 'answer', type_id: id })
-      return { ...reply, data: { ...data, data: { state, like_num: like_count + (state ? 1 : -1) } } }
-    },
-    async () => {
-      const { data: seen } = (await answerDetailData({ id })).data
-      return seen ? { like_id: isLiked(seen) ? 1 : null, like_num: seen.like_count } : undefined
-    },
-  )
-}
 
 /** Tells the server that a post was opened or played. Answers whether that counted: each phone counts once. */
 export async function countView(id: Id): Promise<boolean> {

@@ -1,10 +1,10 @@
 import type { Answer } from '@/api/types/content'
 import { push } from '@/runtime/navigation'
-import { likeAnswer } from '@/shared/content/operations'
 import { keepCurrent } from '@/shared/loading/keep-current'
 import { loginPage } from '@/shared/login/login-pages'
 import type { Followed } from '@/shared/people/follow'
 import { useSession } from '@/store/session'
+import { likeAnswer } from './like-answer'
 
 /** What people do with the answers in sight. `load` asks for them anew. */
 export function useAnswers(answers: () => Answer[], load: () => unknown) {
