@@ -1,3 +1,4 @@
+import type { AddressRecord } from '@/api/types/accounts'
 import { areaList } from '@vant/area-data'
 import { get, post, signedIn } from '../frame/endpoints'
 import type { Reply } from '@/api/types/reply'
@@ -8,7 +9,7 @@ import { addressBook, addressesOf, addressOf, makeDefault } from '../records/add
 const most = 20
 const done: Reply = ok(null, { message: '操作成功' })
 
-const fieldsOf = (params: Params<'address' | 'city_code' | 'district_code' | 'province_code' | 'receiver_mobile' | 'receiver_name' | 'region'>) => ({
+const fieldsOf = (params: Params<keyof AddressRecord>) => ({
   receiver_name: params.text('receiver_name').slice(0, 30),
   receiver_mobile: params.text('receiver_mobile').slice(0, 20),
   province_code: params.text('province_code'),

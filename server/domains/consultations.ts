@@ -27,14 +27,12 @@ const projects = [
   { name: '面部轮廓', icon: 'icon/contour.png' },
 ]
 
-const texts = (params: Params<'project' | 'images'>, name: 'project' | 'images') => params.list(name).map(String).filter(Boolean)
-
 function faultIn(params: Params<'project' | 'images' | 'mobile'>): string | undefined {
-  const chosen = texts(params, 'project')
+  const chosen = params.texts('project')
   if (!chosen.length || chosen.length > 3) return '请选择1至3个咨询项目'
   if (!provinces.some(({ child }) => child?.some(({ code }) => code === params.number('city_id')))) return '请选择居住城市'
   if (!isMobile(params.text('mobile'))) return '手机号格式有误'
-  const images = texts(params, 'images').length
+  const images = params.texts('images').length
   return images && images <= 6 ? undefined : '请上传1至6张咨询部位图片'
 }
 
@@ -52,9 +50,9 @@ export const consultationEndpoints = [
     if (fault) return refuseAll(fault)
     const request = {
       verify_key: params.text('verify_key'),
-      projects: texts(params, 'project'),
+      projects: params.texts('project'),
       city_id: params.number('city_id'),
-      images: texts(params, 'images'),
+      images: params.texts('images'),
     }
     // Sent again because the answer got lost, a request is still the same one
     const isKnown = consultations(world).some((known) => JSON.stringify(without(known, 'user_id')) === JSON.stringify(request))

@@ -19,7 +19,6 @@ import { general } from './general'
 import { goods } from './goods'
 import { home } from './home'
 import { marks } from './marks'
-import { member } from './member'
 import { memberPages } from './members'
 import { shopOffice } from './merchant'
 import { noticeEndpoints } from './notices'
@@ -57,7 +56,6 @@ export const endpoints = [
   ...goods,
   ...home,
   ...marks,
-  ...member,
   ...memberPages,
   ...shopOffice,
   ...noticeEndpoints,

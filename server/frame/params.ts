@@ -28,6 +28,15 @@ export class Params<in Field extends string = never> {
     return value === undefined || value === '' ? [] : [value]
   }
 
+  /** The texts of a list; anything else in it is left out. */
+  texts(name: Field | Common): string[] {
+    return this.list(name).filter((value): value is string => typeof value === 'string' && value !== '')
+  }
+
+  records(name: Field | Common): Record<string, unknown>[] {
+    return this.list(name).filter((value): value is Record<string, unknown> => typeof value === 'object' && value !== null)
+  }
+
   record(name: Field | Common): Record<string, unknown> {
     const value = this.all[name]
     return value !== null && typeof value === 'object' && !Array.isArray(value) ? (value as Record<string, unknown>) : {}

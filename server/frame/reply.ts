@@ -38,6 +38,9 @@ export function ok(data: unknown = null, beside: object = {}): object {
 
 export const refuse = (message: string, beside: Body = {}): Refusal => ({ code: 1, status_code: 1, message, data: null, ...beside })
 
+/** Says what is wrong with a field, in the form of the "/v1/" calls. */
+export const invalid = (validate: string, beside: Body = {}): Refusal => refuse(validate, { data: { validate, ...beside } })
+
 export interface Page<Row> {
   rows: Row[]
   current_page: number
@@ -65,6 +68,9 @@ export const withRows = <Kept, Row>({ rows, ...paging }: Page<Kept>, write: (row
   ...paging,
   rows: rows.map((row) => write(row)),
 })
+
+/** What `ok` is told where the rows stand in `data.data` and the paging fields in `data.meta`. */
+export const rowsWithMeta = <Row>({ rows, ...meta }: Page<Row>) => ({ data: rows, meta })
 
 /** Rows in `data.data`, the paging fields beside them. */
 export function pagedInside<Given extends object = Unknown>(

@@ -1,10 +1,18 @@
 import type { UserInfo } from '@/api/types/accounts'
+import type { Params } from '../frame/params'
 import { areaList } from '@vant/area-data'
 import users from '../content/users.json' with { type: 'json' }
 import { seededPasswordHash, type PasswordHash } from '../frame/passwords'
 import { perWorld, type World } from '../world'
 import { userPicture } from './pictures'
 import { daysAgo } from './times'
+
+/** Where somebody lives; empty while nobody said so. */
+export interface Region {
+  province_id: number | ''
+  city_id: number | ''
+  city_name: string
+}
 
 export interface Account {
   id: number
@@ -21,7 +29,7 @@ export interface Account {
   video_status: number
   /** The clinic that someone of type 2 works for. */
   company_id: number
-  info: { sex: number; birthday: string; desc: string; province_id: number | ''; city_id: number | ''; city_name: string }
+  info: Region & { sex: number; birthday: string; desc: string }
   /** Milliseconds. */
   created_at: number
   leaving: boolean
@@ -51,10 +59,13 @@ const people = perWorld((world) => {
 })
 
 /** The region that a national city code names. */
-export function regionOf(cityId: number): Pick<Account['info'], 'province_id' | 'city_id' | 'city_name'> {
+export function regionOf(cityId: number): Region {
   const name = areaList.city_list[cityId]
   return name ? { province_id: Math.floor(cityId / 10_000) * 10_000, city_id: cityId, city_name: name } : { province_id: '', city_id: '', city_name: '' }
 }
+
+/** The region in a form. Every call carries the phone's own city: only one that comes with its province is the person's. */
+export const regionIn = (params: Params<'province_id'>): Region => regionOf(params.number('province_id') && params.number('city_id'))
 
 export const accountOf = (world: World, userId: number): Account | undefined => people(world).get(userId)
 

@@ -5,7 +5,7 @@ import { accountOf } from './accounts'
 import { clinicBrief } from './clinics'
 import { commentsOn } from './comments'
 import { doctorBrief } from './doctors'
-import { followKinds, isMarked, markersOf } from './marks'
+import { followKinds, isMarked, likesOf } from './marks'
 import { organisationBrief } from './organisations'
 import { projectNames } from './projects'
 import { popularity, type Reader } from './reader'
@@ -191,7 +191,7 @@ export function articleRow(reader: Reader, article: Article): ContentItem {
       return treatment ? [goodsRow(reader, treatment)] : []
     }),
     projects: projectNames(world, article.project_id ? [article.project_id] : []),
-    like_num: articleLikes(world, article),
+    like_num: likesOf(world, 'article', article),
     like_id: isMarked(world, 'like', userId, 'article', id) ? 1 : null,
     comment_num: commentCount(world, 'article', id),
     browse_num,
@@ -238,8 +238,6 @@ export function articleFor({ world, userId }: Pick<Reader, 'world' | 'userId'>, 
   const article = articles(world).find(id)
   return article && isReadable(userId, article) ? article : undefined
 }
-
-export const articleLikes = (world: World, { id, earlier_likes }: Article) => earlier_likes + markersOf(world, 'like', 'article', id).length
 
 const counted = perWorld(() => new Set<string>())
 

@@ -1,11 +1,11 @@
 import content from '../content/partner.json' with { type: 'json' }
 import { perWorld, type World } from '../world'
-import { regionOf } from './accounts'
+import { regionOf, type Region } from './accounts'
 import { Table } from './table'
 import { day, daysAgo, hour, midnight, minute } from './times'
 
 /** What a city partner knows about one client. */
-export interface Client {
+export interface Client extends Region {
   id: number
   partner_id: number
   name: string
@@ -17,10 +17,6 @@ export interface Client {
   birthday: string
   wx_num: string
   qq_num: string
-  /** Empty while nobody said where the client lives. */
-  province_id: number | ''
-  city_id: number | ''
-  city_name: string
   address: string
   job: string
   id_number: string
@@ -98,7 +94,7 @@ export interface Consultation {
 }
 
 /** The partner whose desk the seeds fill. */
-const seededPartner = 2
+export const seededPartner = content.profile.user_id
 
 /** On that day between nine and nine: a partner does not write everything down at the same minute. */
 const atWork = (day: number, id: number) => midnight(day) + 9 * hour + ((id * 137) % 720) * minute

@@ -2,7 +2,7 @@ import type { Comment as ListedComment } from '@/api/types/content'
 import commentSeeds from '../content/comments.json' with { type: 'json' }
 import type { World } from '../world'
 import { accountOf } from './accounts'
-import { isMarked, markersOf } from './marks'
+import { isMarked, likesOf } from './marks'
 import { popularity, type Reader } from './reader'
 import { seeded } from './table'
 import { agoText, minutesAgo } from './times'
@@ -37,8 +37,6 @@ const reviewTime = 1000
 export const commentsOn = (world: World, type: string, id: number): Comment[] =>
   comments(world).all.filter((comment) => comment.type === type && comment.object_id === id && world.now() - comment.created_at >= reviewTime)
 
-export const commentLikes = (world: World, { id, earlier_likes }: Comment) => earlier_likes + markersOf(world, 'like', 'comment', id).length
-
 /** A comment as its thread shows it, without its replies. */
 export function commentRow({ world, userId }: Reader, comment: Comment): ListedComment {
   const user = accountOf(world, comment.user_id)
@@ -53,7 +51,7 @@ export function commentRow({ world, userId }: Reader, comment: Comment): ListedC
     replyName: answered ? (accountOf(world, answered.user_id)?.name ?? '') : '',
     content: comment.content,
     isLike: Number(isMarked(world, 'like', userId, 'comment', comment.id)),
-    like_num: commentLikes(world, comment),
+    like_num: likesOf(world, 'comment', comment),
     created_at: agoText(world, comment.created_at),
   }
 }

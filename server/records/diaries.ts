@@ -2,7 +2,7 @@ import type { DiaryEntry } from '@/api/types/diary'
 import treatmentSeeds from '../content/diaries.json' with { type: 'json' }
 import { perWorld, type World } from '../world'
 import { accountOf } from './accounts'
-import { isMarked, markersOf } from './marks'
+import { isMarked, likesOf } from './marks'
 import { postPictures } from './pictures'
 import { popularity, type Reader } from './reader'
 import { Table } from './table'
@@ -86,8 +86,6 @@ export function diaryFor({ world, userId }: Pick<Reader, 'world' | 'userId'>, id
   return diary && isDiaryReadable(userId, diary) ? diary : undefined
 }
 
-export const diaryLikes = (world: World, { id, earlier_likes }: Diary) => earlier_likes + markersOf(world, 'like', 'diary', id).length
-
 export const headingOf = ({ name, content }: Diary): string => name || plainText(content).slice(0, 30)
 
 /** A card of any list of diaries. */
@@ -106,7 +104,7 @@ export function diaryRow({ world, userId }: Reader, diary: Diary): DiaryEntry & 
     creator_name: creator?.name ?? '已注销用户',
     creator_avatar: creator?.avatar ?? '',
     like_id: isMarked(world, 'like', userId, 'diary', id) ? 1 : null,
-    like_num: diaryLikes(world, diary),
+    like_num: likesOf(world, 'diary', diary),
     is_audit,
     audit_note,
     is_private,

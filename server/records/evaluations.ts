@@ -2,7 +2,7 @@ import type { Evaluation as ListedEvaluation } from '@/api/types/goods'
 import evaluationSeeds from '../content/evaluations.json' with { type: 'json' }
 import { accountOf } from './accounts'
 import { commentsOn } from './comments'
-import { isMarked, markersOf } from './marks'
+import { isMarked, likesOf } from './marks'
 import { postPictures } from './pictures'
 import { popularity, type Reader } from './reader'
 import { seeded } from './table'
@@ -66,7 +66,7 @@ export function evaluationRow({ world, userId }: Reader, evaluation: Evaluation)
     image_url: evaluation.image_url,
     acreply: evaluation.acreply,
     isLike: Number(isMarked(world, 'like', userId, 'evaluation', evaluation.id)),
-    like_num: evaluation.earlier_likes + markersOf(world, 'like', 'evaluation', evaluation.id).length,
+    like_num: likesOf(world, 'evaluation', evaluation),
     commentw,
     comment_num: commentw,
   }

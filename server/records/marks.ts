@@ -56,3 +56,7 @@ export const markersOf = (world: World, mark: Mark, kind: Kind, id: number): Mar
   Array.from(marks(world)[mark].values())
     .filter((marked) => marked.id === id && marked.kind === kind)
     .sort((one, other) => other.at - one.at)
+
+/** How many people like something that was liked by `earlier_likes` before this world began. */
+export const likesOf = (world: World, kind: Kind, { id, earlier_likes }: { id: number; earlier_likes: number }): number =>
+  earlier_likes + markersOf(world, 'like', kind, id).length

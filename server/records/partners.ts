@@ -1,7 +1,7 @@
 import content from '../content/partner.json' with { type: 'json' }
 import { doAt, perWorld, type World } from '../world'
-import { accountOf, regionOf } from './accounts'
-import { clientBook, orderStatus } from './client-book'
+import { accountOf, regionOf, type Region } from './accounts'
+import { clientBook, orderStatus, seededPartner } from './client-book'
 import { inviteCodeOf, inviterBehind } from './invitations'
 import { cents, yuan } from './money'
 import { notify } from './notifications'
@@ -26,16 +26,13 @@ export interface Partner {
   profile: PartnerProfile
 }
 
-export interface PartnerProfile {
+export interface PartnerProfile extends Region {
   true_name: string
   sex: number
   age: string
   birthday: string
   wx_num: string
   qq_num: string
-  province_id: number | ''
-  city_id: number | ''
-  city_name: string
   address: string
   job: string
 }
@@ -54,7 +51,6 @@ export interface Commission {
 
 /** Whoever invited the seeded partner is none of the app's own people. */
 export const seededInviter = content.profile.parent_name
-const seededPartner = content.profile.user_id
 
 const partners = perWorld((world) => {
   const { user_id, invite_code, name, is_audit, true_name, sex, age, birthday, wx_num, qq_num, city_id, address, job } = content.profile

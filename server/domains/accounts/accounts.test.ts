@@ -218,3 +218,9 @@ it('never tells a guest that a session is lost when the login itself asks', asyn
   expect((await server.get('/my/index')).status_code).toBe(401)
   expect((await server.get('/my/index', {}, 4)).data).toMatchObject({ id: 4, type: 2, life_beauty_user: 0 })
 })
+
+it('keeps the targeted-push switch for each member', async () => {
+  await server.post('/set_up/orientation', { type: 0 }, 40)
+  expect((await server.get('/set_up/get_orientation', {}, 40)).data).toBe(0)
+  expect((await server.get('/set_up/get_orientation', {}, 2)).data).toBe(1)
+})

@@ -1,9 +1,8 @@
 import { atRoot, post } from '../../frame/endpoints'
-import { ok, refuse } from '../../frame/reply'
+import { invalid, ok, refuse } from '../../frame/reply'
 import { accountOfMobile, isMobile } from '../../records/accounts'
 import { sendCode } from '../../records/sms-codes'
 import { drawCaptcha, readCaptcha } from './captcha'
-import { invalid } from './signing-in'
 
 const sent = '验证码已发送，请注意查收'
 

@@ -3,7 +3,7 @@ import type { Token } from '@/api/types/accounts'
 import { get, post, signedIn } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { hashPassword, passwordFault, passwordFits } from '../../frame/passwords'
-import { ok, refuse, type Refusal } from '../../frame/reply'
+import { invalid, ok, refuse } from '../../frame/reply'
 import { issueToken, revokeToken } from '../../frame/sessions'
 import { accountFor, accountOf, accountOfMobile, createAccount, userInfoOf, type Account } from '../../records/accounts'
 import { welcomeFriend } from '../../records/invitations'
@@ -22,9 +22,6 @@ export function signIn(world: World, account: Account): Reply<Token> {
   welcomeFriend(world, account.id)
   return ok({ access_token: issueToken(world, account.id), refresh_token: '', expires_in: 0 })
 }
-
-/** A field's fault, in the form of the "/v1/" calls. */
-export const invalid = (text: string, beside: object = {}): Refusal => refuse(text, { data: { validate: text, ...beside } })
 
 export const signingIn = [
   post('/login', async ({ world, params }) => {

@@ -1,5 +1,5 @@
 import { get, post, signedIn } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { countUnread } from '../../records/counters'
 import { chatOf, chats, chatsOf, markRead, openChat, partnerOf, unreadIn, type Partner } from './chats'
 import { complaintEndpoints } from './complaints'
@@ -51,8 +51,8 @@ export const chat = [
     signedIn(({ world, userId, params }) => {
       const chat = chatOf(world, userId, params.number('msg_id'))
       if (!chat) return refuse(gone)
-      const { rows, ...paging } = pageOf(chat.messages.toReversed(), params)
-      return pagedInside({ rows: rows.map((message) => messageRow(world, message)), ...paging })
+      const page = pageOf(chat.messages.toReversed(), params)
+      return pagedInside(withRows(page, (message) => messageRow(world, message)))
     }),
   ),
 

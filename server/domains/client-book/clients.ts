@@ -1,8 +1,7 @@
 import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
-import { ok, pagedOnTop, pageOf, refuse } from '../../frame/reply'
-import { isMobile } from '../../records/accounts'
-import { areaName } from '../../records/areas'
+import { ok, pagedOnTop, pageOf, refuse, withRows } from '../../frame/reply'
+import { isMobile, regionIn } from '../../records/accounts'
 import { clientBook, clientOf, type Client } from '../../records/client-book'
 import { minute } from '../../records/times'
 import { openIntention } from './intentions'
@@ -25,38 +24,15 @@ const texts = [
   'write_at',
 ] as const
 
-/** Every call carries the phone's own city: only one that comes with its province is the client's. */
-function regionIn(params: Params<'province_id'>): Pick<Client, 'province_id' | 'city_id' | 'city_name'> | undefined {
-  const province_id = params.number('province_id')
-  const city_id = params.number('city_id')
-  return province_id && city_id ? { province_id, city_id, city_name: areaName(city_id) } : undefined
+const written = (params: Params<(typeof texts)[number] | 'intend' | 'province_id' | 'sex'>) => {
+  const region = regionIn(params)
+  return {
+    ...(Object.fromEntries(texts.map((name) => [name, params.text(name)])) as Record<(typeof texts)[number], string>),
+    sex: params.number('sex') === 1 ? 1 : 2,
+    intend: params.number('intend'),
+    ...(region.city_id && region),
+  }
 }
-
-const written = (
-  params: Params<
-    | 'address'
-    | 'age'
-    | 'birthday'
-    | 'id_number'
-    | 'income_level'
-    | 'information'
-    | 'intend'
-    | 'job'
-    | 'latent_demand'
-    | 'mobile'
-    | 'name'
-    | 'qq_num'
-    | 'sex'
-    | 'source_method'
-    | 'telphone'
-    | 'write_at'
-    | 'wx_num'
-  >,
-) => ({
-  ...(Object.fromEntries(texts.map((name) => [name, params.text(name)])) as Record<(typeof texts)[number], string>),
-  sex: params.number('sex') === 1 ? 1 : 2,
-  intend: params.number('intend'),
-})
 
 function faultIn({ name, telphone, mobile, wx_num, source_method }: ReturnType<typeof written>): string | undefined {
   if (!name) return '请输入客户的姓名'
@@ -79,9 +55,9 @@ export const clientEndpoints = [
     '/customer/list',
     signedIn((call) => {
       const { orders } = clientBook(call.world)
-      const { rows, ...paging } = pageOf(ownClients(call), call.params, 20)
       const countOf = (id: number) => orders.all.filter(({ customer_id }) => customer_id === id).length
-      return pagedOnTop({ ...paging, rows: rows.map((client) => ({ ...client, intentions_count: countOf(client.id) })) })
+      const page = pageOf(ownClients(call), call.params, 20)
+      return pagedOnTop(withRows(page, (client) => ({ ...client, intentions_count: countOf(client.id) })))
     }),
   ),
   get(
@@ -109,10 +85,9 @@ export const clientEndpoints = [
         (client) =>
           client.partner_id === userId && client.created_at > world.now() - minute && client.telphone === draft.telphone && client.name === draft.name,
       )
-      const fields = { ...draft, ...regionIn(params) }
       const client = known
-        ? Object.assign(known, fields)
-        : clients.add({ province_id: '', city_id: '', city_name: '', ...fields, develop_channel: 0, partner_id: userId, created_at: world.now() })
+        ? Object.assign(known, draft)
+        : clients.add({ province_id: '', city_id: '', city_name: '', ...draft, develop_channel: 0, partner_id: userId, created_at: world.now() })
       const isWanted = params.text('intention_project') && !orders.all.some(({ customer_id }) => customer_id === client.id)
       if (isWanted) openIntention(world, client.id, params)
       return ok({ id: client.id })
@@ -126,7 +101,7 @@ export const clientEndpoints = [
       const draft = written(params)
       const fault = faultIn(draft)
       if (fault) return refuse(fault)
-      Object.assign(client, draft, regionIn(params))
+      Object.assign(client, draft)
       return ok()
     }),
   ),

@@ -1,4 +1,4 @@
-import type { IntentionFilter } from '@/api/types/partner'
+import type { IntentionFilter, NewIntention } from '@/api/types/partner'
 import { get, post, signedIn } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, pagedInside, pagedOnTop, pageOf, refuse } from '../../frame/reply'
@@ -20,13 +20,7 @@ function follow(world: World, order: IntentionOrder, params: Params<'follow_meth
 }
 
 /** The same project twice for one client is told as such, so that nobody works on it twice. */
-export function openIntention(
-  world: World,
-  customer_id: number,
-  params: Params<
-    'annotation' | 'follow_method' | 'follow_record' | 'follow_type' | 'intention_organization' | 'intention_price' | 'intention_project' | 'reserve_at'
-  >,
-): IntentionOrder {
+export function openIntention(world: World, customer_id: number, params: Params<keyof NewIntention>): IntentionOrder {
   const { orders } = clientBook(world)
   const intention_project = params.text('intention_project')
   const isDoubled = orders.all.some((order) => order.customer_id === customer_id && order.intention_project === intention_project && !isOver(order))

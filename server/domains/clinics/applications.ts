@@ -31,21 +31,7 @@ type Application = Record<(typeof texts)[number], string> & { company_nature: nu
 
 export const applications = perWorld((): Application[] => [])
 
-const read = (
-  params: Params<
-    | 'company_address'
-    | 'company_area'
-    | 'company_city'
-    | 'company_idcard'
-    | 'company_license'
-    | 'company_logo'
-    | 'company_name'
-    | 'company_nature'
-    | 'company_province'
-    | 'settle_mobile'
-    | 'settle_name'
-  >,
-): Application => ({
+const read = (params: Params<keyof Application>): Application => ({
   ...(Object.fromEntries(texts.map((name) => [name, params.text(name)])) as Record<(typeof texts)[number], string>),
   company_nature: params.number('company_nature'),
   company_idcard: params.list('company_idcard').map(String),

@@ -2,8 +2,8 @@ import type { AnswerComment } from '@/api/types/content'
 import { del, get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
-import { commentLikes, comments, type Comment } from '../../records/comments'
-import { isMarked, toggleMark } from '../../records/marks'
+import { comments, type Comment } from '../../records/comments'
+import { isMarked, likesOf, toggleMark } from '../../records/marks'
 import { answerFor } from '../../records/questions'
 import type { Reader } from '../../records/reader'
 import { agoText } from '../../records/times'
@@ -20,7 +20,7 @@ function rowOf({ world, userId }: Reader, comment: Comment): AnswerComment {
     user_info: { like: Number(isMarked(world, 'like', userId, 'comment', comment.id)) },
     content: comment.content,
     created_at: agoText(world, comment.created_at),
-    like_count: commentLikes(world, comment),
+    like_count: likesOf(world, 'comment', comment),
     reply_id: comment.reply_id,
     comment_id: comment.comment_id,
     // 2: it answers another reply

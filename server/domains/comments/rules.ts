@@ -3,11 +3,11 @@ import type { LikeState } from '@/api/types/common'
 import type { Call } from '../../frame/endpoints'
 import { ok, refuse, type Refusal } from '../../frame/reply'
 import { articleFor } from '../../records/articles'
-import { comments, commentLikes, commentsOn, type Comment } from '../../records/comments'
+import { comments, commentsOn, type Comment } from '../../records/comments'
 import { diaryFor } from '../../records/diaries'
 import { tellOfComment } from '../../records/echoes'
 import { evaluations } from '../../records/evaluations'
-import { toggleMark } from '../../records/marks'
+import { likesOf, toggleMark } from '../../records/marks'
 import { answerFor } from '../../records/questions'
 import type { Reader } from '../../records/reader'
 import { addSent } from '../../records/sent-again'
@@ -27,7 +27,7 @@ export const thread = (reader: Reader, type: string, id: number): Comment[] => (
 
 export const latestFirst = (one: Comment, other: Comment) => other.created_at - one.created_at || other.id - one.id
 export const mostLikedFirst = (world: World) => (one: Comment, other: Comment) =>
-  commentLikes(world, other) - commentLikes(world, one) || latestFirst(one, other)
+  likesOf(world, 'comment', other) - likesOf(world, 'comment', one) || latestFirst(one, other)
 
 /** Keeps a comment until somebody has read it. A reply to a reply belongs to the comment at the head of the thread. */
 export function addComment(call: Call<'content'>, type: string, object_id: number, answers: number): Refusal | Reply<never> {
@@ -57,5 +57,5 @@ export function likeComment(call: Call, id: number): Refusal | Reply<LikeState> 
   const comment = comments(world).find(id)
   if (!comment || !isOpenTo(call, comment.type, comment.object_id)) return refuse('该评论已删除')
   const isLike = Number(toggleMark(world, 'like', userId, 'comment', id))
-  return ok({ isLike, like_num: commentLikes(world, comment) })
+  return ok({ isLike, like_num: likesOf(world, 'comment', comment) })
 }

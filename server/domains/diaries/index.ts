@@ -1,7 +1,7 @@
 import type { Reply } from '@/api/types/reply'
 import type { DiaryPage } from '@/api/types/diary'
 import { get, post, signedIn, type Call } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse, type Page, withRows } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, rowsWithMeta, withRows, type Page } from '../../frame/reply'
 import { commentsOn } from '../../records/comments'
 import { bookDewbit } from '../../records/dewbit'
 import { diaries, diaryFor, diaryRow, isDiaryReadable, publicDiaries, type Diary } from '../../records/diaries'
@@ -18,8 +18,7 @@ function listOf(call: Call, found: Diary[]): Page<ReturnType<typeof diaryRow>> {
 
 /** A member's diaries with their albums; the paging stands beside them. */
 function memberPage(call: Call, written: Diary[]): Reply<DiaryPage> {
-  const { rows, ...meta } = listOf(call, written)
-  return ok({ project_muster: albumsOf(call.world, written), data: rows, meta })
+  return ok({ ...rowsWithMeta(listOf(call, written)), project_muster: albumsOf(call.world, written) })
 }
 
 /** Finds a diary for whoever wrote it. */

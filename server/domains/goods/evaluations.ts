@@ -1,7 +1,7 @@
 import type { Evaluation as EvaluationRecord } from '@/api/types/goods'
 import { get, post, signedIn } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { clinics } from '../../records/clinics'
 import { evaluationRow, evaluations, type Evaluation } from '../../records/evaluations'
 import { toggleMark } from '../../records/marks'
@@ -24,11 +24,9 @@ export const evaluationEndpoints = [
     const found = evaluationsOf(world, params)
     if (params.number('prepare')) return ok(scoreHeader(found))
     const tab = scoreTabs.find(({ value }) => value === params.number('scores'))
-    const { rows, ...paging } = pageOf(
-      found.filter(({ scores }) => tab?.holds(scores) ?? true),
-      params,
-    )
-    return pagedInside({ rows: rows.map((evaluation) => rowOf(call, evaluation)), ...paging })
+    const underTab = found.filter(({ scores }) => tab?.holds(scores) ?? true)
+    const page = pageOf(underTab, params)
+    return pagedInside(withRows(page, (evaluation) => rowOf(call, evaluation)))
   }),
 
   get('/good/appraise/info', (call) => {

@@ -1,34 +1,36 @@
+import type { Liked } from '@/api/types/content'
 import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
-import { articleFor, articleLikes, articleRow } from '../../records/articles'
-import { diaryFor, diaryRow } from '../../records/diaries'
+import { articleFor, articleRow, type Article } from '../../records/articles'
+import { diaryFor, diaryRow, type Diary } from '../../records/diaries'
 import { tellOfLike } from '../../records/echoes'
-import { markedBy, toggleMark } from '../../records/marks'
+import { likesOf, markedBy, toggleMark } from '../../records/marks'
+import type { Reader } from '../../records/reader'
 
 const videoTypes = [3, 4]
 /** The `type` under which the app asks for videos of both lengths; any other asks for articles and galleries. */
 const askedVideos = 4
+
+/** Likes a post or a diary, or no longer does. */
+function toggleLike({ world, userId }: Reader, kind: 'article' | 'diary', written: Article | Diary): Liked {
+  const state = Number(toggleMark(world, 'like', userId, kind, written.id))
+  if (state) tellOfLike(world, userId, kind, written.id)
+  return { state, like_num: likesOf(world, kind, written) }
+}
 
 export const likes = [
   post(
     '/articleLike',
     signedIn((call) => {
       const article = articleFor(call, call.params.number('article_id'))
-      if (!article) return refuse('该内容不存在')
-      const state = Number(toggleMark(call.world, 'like', call.userId, 'article', article.id))
-      if (state) tellOfLike(call.world, call.userId, 'article', article.id)
-      return ok({ state, like_num: articleLikes(call.world, article) })
+      return article ? ok(toggleLike(call, 'article', article)) : refuse('该内容不存在')
     }),
   ),
-
   post(
     '/diary/diary_like_submit',
     signedIn((call) => {
       const diary = diaryFor(call, call.params.number('diary_id'))
-      if (!diary) return refuse('该日记不存在')
-      const state = Number(toggleMark(call.world, 'like', call.userId, 'diary', diary.id))
-      if (state) tellOfLike(call.world, call.userId, 'diary', diary.id)
-      return ok({ state, like_num: diaryRow(call, diary).like_num })
+      return diary ? ok(toggleLike(call, 'diary', diary)) : refuse('该日记不存在')
     }),
   ),
 
@@ -50,9 +52,7 @@ export const likes = [
     '/diary/user_diary_like_list',
     signedIn((call) => {
       const { world, userId, params } = call
-      const liked = markedBy(world, 'like', userId, 'diary').flatMap(({ id }) => {
-        return diaryFor(call, id) ?? []
-      })
+      const liked = markedBy(world, 'like', userId, 'diary').flatMap(({ id }) => diaryFor(call, id) ?? [])
       const page = pageOf(liked, params)
       return pagedInside(withRows(page, (diary) => diaryRow(call, diary)))
     }),

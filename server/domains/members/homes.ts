@@ -1,9 +1,9 @@
 import type { MemberHome } from '@/api/types/diary'
 import { selfMedia, type Account } from '../../records/accounts'
-import { articleLikes, articles } from '../../records/articles'
+import { articles } from '../../records/articles'
 import { centreCounts } from '../../records/counters'
-import { diaries, diaryLikes } from '../../records/diaries'
-import { isMarked } from '../../records/marks'
+import { diaries } from '../../records/diaries'
+import { isMarked, likesOf } from '../../records/marks'
 import type { Reader } from '../../records/reader'
 
 function figuresOf({ world }: Reader, account: Account) {
@@ -11,10 +11,10 @@ function figuresOf({ world }: Reader, account: Account) {
   const likes = [
     ...articles(world)
       .all.filter(({ creator_id, media_id }) => (creator_id || media_id) === id)
-      .map((article) => articleLikes(world, article)),
+      .map((article) => likesOf(world, 'article', article)),
     ...diaries(world)
       .all.filter(({ creator_id }) => creator_id === id)
-      .map((diary) => diaryLikes(world, diary)),
+      .map((diary) => likesOf(world, 'diary', diary)),
   ]
   const { follow_num, fans_num } = centreCounts(world, id)
   return { follow_num, fans_num, praised: likes.reduce((sum, count) => sum + count, 0) }

@@ -1,6 +1,6 @@
 import type { ContentItem } from '@/api/types/content'
 import { get, post, signedIn } from '../../frame/endpoints'
-import { ok, pagedOnTop, pageOf, refuse, withRows } from '../../frame/reply'
+import { ok, pagedOnTop, pageOf, refuse, rowsWithMeta, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { articleRow, articles, isReadable, type Article } from '../../records/articles'
 import type { Reader } from '../../records/reader'
@@ -44,11 +44,9 @@ export const memberPages = [
     const { params } = call
     if (params.number('prepare')) return ok({ code: 0, type: tabs })
     const type = params.number('type')
-    const { rows, ...meta } = pageOf(
-      postsOf(call, params.number('user_id')).filter((article) => article.type === type),
-      params,
-    )
-    return ok({ data: rows.map((article) => postRow(call, article)), meta })
+    const found = postsOf(call, params.number('user_id')).filter((article) => article.type === type)
+    const page = pageOf(found, params)
+    return ok(rowsWithMeta(withRows(page, (article) => postRow(call, article))))
   }),
 
   post(

@@ -1,5 +1,5 @@
 import { get, post, signedIn, type Call } from '../../frame/endpoints'
-import { ok, pageOf, refuse } from '../../frame/reply'
+import { ok, pageOf, refuse, rowsWithMeta, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { kilometres, placeOf } from '../../records/areas'
 import { finder } from '../../records/finder'
@@ -48,7 +48,7 @@ function claimable({ world, params }: Call<'search'>): Shop[] {
     .toSorted((one, other) => away(one) - away(other))
 }
 
-const proofIn = ({ params }: Call<'business_license' | 'id_card_facade' | 'id_card_reverse' | 'license_type' | 'store_id'>): Proof => ({
+const proofIn = ({ params }: Call<keyof Proof>): Proof => ({
   store_id: params.number('store_id'),
   license_type: params.number('license_type'),
   business_license: params.text('business_license'),
@@ -124,8 +124,8 @@ export const claimEndpoints = [
       if (call.params.number('prepare') === 1) {
         return ok({ note: { title: '确认认领该门店？', desc: '认领需提交营业执照和法人身份证，审核通过后即可管理门店。' }, contact: serviceNumber })
       }
-      const { rows, ...meta } = pageOf(claimable(call), call.params)
-      return ok({ data: rows.map((shop) => ({ id: shop.id, name: shop.name, address: fullAddress(shop) })), meta })
+      const page = pageOf(claimable(call), call.params)
+      return ok(rowsWithMeta(withRows(page, (shop) => ({ id: shop.id, name: shop.name, address: fullAddress(shop) }))))
     }),
   ),
 

@@ -1,4 +1,4 @@
-import { get, type Call } from '../../frame/endpoints'
+import { get, type Call, type FieldOf } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { serviceOrders } from '../../records/goods-orders'
@@ -73,11 +73,7 @@ const redeemedRow = (world: World, order: Order) => ({
 /** Whole days, both included; an empty text is open. */
 const isBetween = (time: number, from: string, to: string) => (!from && !to) || (time > 0 && (!from || dateText(time) >= from) && (!to || dateText(time) <= to))
 
-function asked({
-  world,
-  params,
-  shop,
-}: Call<'fin_status' | 'new_time_end' | 'new_time_start' | 'order_status' | 'pay_time_end' | 'pay_time_start' | 'search'> & { shop: Shop }): Order[] {
+function asked({ world, params, shop }: Call<FieldOf<'GET /lifebeauty/smorderlist'>> & { shop: Shop }): Order[] {
   const tab = params.number('order_status', -1)
   const settlement = params.number('fin_status', -1)
   const search = params.text('search')

@@ -60,9 +60,9 @@ const categoryTree = (): ProductCategory[] =>
   }))
 
 /** What was sent, or what is wrong with it. */
-function productIn({ params }: Call<'cate_id' | 'content' | 'gallery' | 'image_url' | 'market_price' | 'name' | 'sale_price'>): Product | string {
+function productIn({ params }: Call<keyof ProductDraft>): Product | string {
   const [sale, market] = [cents(params.text('sale_price')), cents(params.text('market_price'))]
-  const gallery = params.list('gallery').filter((path): path is string => typeof path === 'string' && !!path)
+  const gallery = params.texts('gallery')
   const content = params.list('content')
   const goods_name = params.text('name')
   if (!findCategory(params.number('cate_id'), shopCategories)) return '商品分类不能为空'

@@ -24,7 +24,7 @@ const titles = [
 const technicianOf = (world: World, shopId: number, id: number) => techniciansOf(world, shopId).find((technician) => technician.id === id)
 
 /** What was sent, or what is wrong with it. */
-function detailsIn(params: Params<'name' | 'image' | 'job' | 'good_at' | 'desc' | 'working_time'>): TechnicianDetails | string {
+function detailsIn(params: Params<keyof TechnicianDetails>): TechnicianDetails | string {
   const [name, image, job, good_at, desc] = [params.text('name'), params.text('image'), params.text('job'), params.text('good_at'), params.text('desc')]
   const working_time = params.number('working_time', -1)
   if (!name) return '技师名称不能为空'

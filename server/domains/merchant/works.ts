@@ -24,7 +24,7 @@ export const workEndpoints = [
     forOwner(({ world, params, shop }) => {
       const technician = techniciansOf(world, shop.id).find(({ id }) => id === params.number('t_id'))
       const title = params.text('title')
-      const gallery = params.list('gallery').filter((path): path is string => typeof path === 'string' && !!path)
+      const gallery = params.texts('gallery')
       if (!technician) return refuse('技师不存在')
       if (!title) return refuse('作品标题不能为空')
       if (title.length > 10) return refuse('作品标题不能超过10字')

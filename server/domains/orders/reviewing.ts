@@ -30,7 +30,7 @@ function refusalFor(world: World, order: Order | undefined): string {
 }
 
 /** Nothing when a score is none. */
-function scoresIn(params: Params<'effects' | 'milieus' | 'professions' | 'scores' | 'services'>): Pick<Evaluation, Judged> | undefined {
+function scoresIn(params: Params<Judged>): Pick<Evaluation, Judged> | undefined {
   const scores = judged.map((name) => [name, params.number(name)] as const)
   const isScore = (value: number) => value >= 0.5 && value <= 5 && Number.isInteger(value * 2)
   return scores.every(([, value]) => isScore(value)) ? (Object.fromEntries(scores) as Pick<Evaluation, Judged>) : undefined
@@ -52,7 +52,7 @@ export const reviewing = [
 
       const remark = params.text('remark')
       const scores = scoresIn(params)
-      const image_url = params.list('image_url').filter((path) => typeof path === 'string')
+      const image_url = params.texts('image_url')
       if (!remark || remark.length > longestRemark) return refuse('请输入评语')
       if (!scores || image_url.length > mostPictures) return refuse('评价内容有误')
 

@@ -1,21 +1,13 @@
 import { get, post, signedIn } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
-import { accountOf } from '../../records/accounts'
-import { areaName } from '../../records/areas'
+import { accountOf, regionIn } from '../../records/accounts'
 import { addPartner, partnerBehind, partnerOf, type Partner, type PartnerProfile } from '../../records/partners'
 import { askForReview } from '../../records/reviews'
 import type { World } from '../../world'
 import { agreement } from './agreement'
 
-/** Every call carries the phone's own city: only one that comes with its province is the partner's. */
-function regionIn(params: Params<'province_id'>): Pick<PartnerProfile, 'province_id' | 'city_id' | 'city_name'> {
-  const province_id = params.number('province_id')
-  const city_id = params.number('city_id')
-  return province_id && city_id ? { province_id, city_id, city_name: areaName(city_id) } : { province_id: '', city_id: '', city_name: '' }
-}
-
-const profileIn = (params: Params<'address' | 'age' | 'birthday' | 'job' | 'province_id' | 'qq_num' | 'sex' | 'true_name' | 'wx_num'>): PartnerProfile => ({
+const profileIn = (params: Params<keyof PartnerProfile>): PartnerProfile => ({
   true_name: params.text('true_name'),
   sex: params.number('sex'),
   age: params.text('age'),

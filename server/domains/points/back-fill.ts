@@ -112,7 +112,7 @@ export const backFill = [
         params.text('consumption_project'),
       ]
       const price = cents(params.text('price'))
-      const gallery = params.list('gallery').filter((path): path is string => typeof path === 'string' && path !== '')
+      const gallery = params.texts('gallery')
       if (!name || !clinic || !project || !gallery.length) return refuse('请填写完整的补登信息')
       if (!isMobile(mobile)) return refuse('手机号格式有误')
       if (price <= 0) return refuse('消费金额有误')

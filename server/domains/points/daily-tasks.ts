@@ -1,7 +1,7 @@
 import type { DailyTask } from '@/api/types/points'
 import points from '../../content/points.json' with { type: 'json' }
 import { get, post, signedIn } from '../../frame/endpoints'
-import { ok, refuse } from '../../frame/reply'
+import { invalid, ok } from '../../frame/reply'
 import { comments } from '../../records/comments'
 import { didToday } from '../../records/deeds'
 import { bookDewbit } from '../../records/dewbit'
@@ -68,7 +68,6 @@ export const dailyTasks = [
   post(
     '/v1/daily-tasks/receive',
     signedIn(({ world, userId, params }) => {
-      const invalid = (validate: string) => refuse(validate, { data: { validate } })
       const task = points.tasks.daily.find(({ daily_task_id }) => daily_task_id === params.number('task_id'))
       if (!task) return invalid('该任务不存在')
       const status = statusOf(world, userId, task)

@@ -1,12 +1,11 @@
 import type { Reply } from '@/api/types/reply'
 import { get, post, signedIn, type Call } from '../../frame/endpoints'
-import { ok, pageOf, refuse, type Refusal } from '../../frame/reply'
+import { ok, pageOf, refuse, rowsWithMeta, withRows, type Refusal } from '../../frame/reply'
 import { accountOf, selfMedia } from '../../records/accounts'
 import { articles, newArticle, type Article } from '../../records/articles'
 import { addSent } from '../../records/sent-again'
 import { goodsOnSale, goodsRow, soldOf, treatments } from '../../records/treatments'
 import { review } from './review'
-import { recordsIn, textsIn } from './sent'
 
 type Written = Partial<Article> & Pick<Article, 'type' | 'title'>
 
@@ -25,10 +24,10 @@ export const articlePublishing = [
     signedIn((call) => {
       const { world, params } = call
       const title = params.text('title')
-      const images = textsIn(params, 'images')
-      const content = recordsIn(params, 'content').flatMap(({ type, value }) =>
-        (type === 'text' || type === 'image') && typeof value === 'string' && value ? [{ type, value } as const] : [],
-      )
+      const images = params.texts('images')
+      const content = params
+        .records('content')
+        .flatMap(({ type, value }) => ((type === 'text' || type === 'image') && typeof value === 'string' && value ? [{ type, value } as const] : []))
       if (!title || title.length > 30) return refuse('请输入30字以内的标题')
       if (!images.length || images.length > 3) return refuse('请上传1到3张封面图')
       if (!content.length) return refuse('请至少填写一段文章内容或者一张图片')
@@ -44,9 +43,9 @@ export const articlePublishing = [
     '/article/addgallery',
     signedIn((call) => {
       const title = call.params.text('title')
-      const gallery = recordsIn(call.params, 'gallery').flatMap(({ image_url, desc }) =>
-        typeof image_url === 'string' && image_url ? [{ image_url, content: typeof desc === 'string' ? desc : '' }] : [],
-      )
+      const gallery = call.params
+        .records('gallery')
+        .flatMap(({ image_url, desc }) => (typeof image_url === 'string' && image_url ? [{ image_url, content: typeof desc === 'string' ? desc : '' }] : []))
       if (!title || title.length > 20) return refuse('请输入20字以内的标题')
       if (!gallery.length || gallery.length > 9) return refuse('请上传1到9张图片')
       return publish(call, { type: 2, title, gallery, images: gallery.map(({ image_url }) => image_url) })
@@ -59,7 +58,7 @@ export const articlePublishing = [
     const found = goodsOnSale(call.world)
       .filter(({ name }) => name.includes(search))
       .toSorted((one, other) => soldOf(other) - soldOf(one))
-    const { rows, ...meta } = pageOf(found, call.params, 20)
-    return ok({ data: rows.map((goods) => goodsRow(call, goods)), meta })
+    const page = pageOf(found, call.params, 20)
+    return ok(rowsWithMeta(withRows(page, (goods) => goodsRow(call, goods))))
   }),
 ]

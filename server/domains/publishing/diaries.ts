@@ -1,3 +1,4 @@
+import type { DiaryScores } from '@/api/types/diary'
 import { post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { bookDewbit } from '../../records/dewbit'
@@ -9,7 +10,6 @@ import { addSent } from '../../records/sent-again'
 import { treatments } from '../../records/treatments'
 import { hadTreatments, relation } from './relations'
 import { review } from './review'
-import { textsIn } from './sent'
 
 /** Everything that the diary is about, with the clinic where it all belongs; a text says what is wrong with it. */
 function subjectOf({
@@ -30,7 +30,7 @@ function subjectOf({
   return { order_id: order?.id ?? 0, goods_id: goods?.id ?? 0, company_id: company?.id ?? 0, doctor_id: doctor?.id ?? 0 }
 }
 
-const scoresIn = ({ params }: Call<'effects' | 'milieus' | 'professions' | 'services'>): Diary['scores'] =>
+const scoresIn = ({ params }: Call<keyof DiaryScores>): Diary['scores'] =>
   Object.fromEntries(
     aspects.filter((aspect) => params.has(aspect)).map((aspect) => [aspect, Math.min(Math.max(Math.round(params.number(aspect) * 2) / 2, 0), 5)]),
   )
@@ -48,8 +48,8 @@ export const diaryWriting = [
     signedIn((call) => {
       const { world, userId, params } = call
       const content = htmlOf(params.text('content'))
-      const images = textsIn(params, 'images')
-      const vouchers = textsIn(params, 'consume_voucher')
+      const images = params.texts('images')
+      const vouchers = params.texts('consume_voucher')
       const subject = subjectOf(call)
       if (!content && !images.length) return refuse('请输入内容或请上传图片')
       if (images.length > 9 || vouchers.length > 9) return refuse('最多上传9张图片')

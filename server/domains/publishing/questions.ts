@@ -1,12 +1,9 @@
 import { post, signedIn } from '../../frame/endpoints'
-import { ok, refuse } from '../../frame/reply'
+import { invalid, ok } from '../../frame/reply'
 import { findCategory } from '../../records/categories'
 import { questions } from '../../records/questions'
 import { addSent } from '../../records/sent-again'
 import { review } from './review'
-
-/** What the app tells the person who wrote it. */
-const invalid = (validate: string) => refuse(validate, { data: { validate } })
 
 export const asking = [
   post(

@@ -1,5 +1,5 @@
 import { get, post, signedIn } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
+import { invalid, ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { tellOfAnswer } from '../../records/echoes'
 import { notify } from '../../records/notifications'
@@ -9,9 +9,6 @@ import { addSent } from '../../records/sent-again'
 import { answerRow, answersTo, orders, questionRow } from './rows'
 
 const longestAnswer = 1000
-
-/** What the app tells the person who wrote it. */
-const invalid = (validate: string) => refuse(validate, { data: { validate } })
 
 export const questionEndpoints = [
   post('/v1/questions/list', (call) => {

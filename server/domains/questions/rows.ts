@@ -2,7 +2,7 @@ import type { Question as QuestionRecord, Answer as AnswerRecord } from '@/api/t
 import { accountOf } from '../../records/accounts'
 import { findCategory } from '../../records/categories'
 import { commentsOn } from '../../records/comments'
-import { followKinds, isMarked, markersOf } from '../../records/marks'
+import { followKinds, isMarked, likesOf } from '../../records/marks'
 import { answererBrief, answers, type Answer, type Question } from '../../records/questions'
 import type { Reader } from '../../records/reader'
 import { dateTimeText } from '../../records/times'
@@ -11,11 +11,9 @@ import type { World } from '../../world'
 export const answersTo = (world: World, questionId: number): Answer[] =>
   answers(world).all.filter(({ question_id, is_audit }) => question_id === questionId && is_audit)
 
-const likesOf = (world: World, { id, earlier_likes }: Answer) => earlier_likes + markersOf(world, 'like', 'answer', id).length
-
 export function orders(world: World) {
   const latest = (one: Answer, other: Answer) => other.created_at - one.created_at
-  return { latest, hot: (one: Answer, other: Answer) => likesOf(world, other) - likesOf(world, one) || latest(one, other) }
+  return { latest, hot: (one: Answer, other: Answer) => likesOf(world, 'answer', other) - likesOf(world, 'answer', one) || latest(one, other) }
 }
 
 export function answerRow(reader: Reader, answer: Answer): AnswerRecord {
@@ -25,7 +23,7 @@ export function answerRow(reader: Reader, answer: Answer): AnswerRecord {
     answer_id: answer.id,
     content: answer.content,
     comment_count: commentsOn(world, 'answer', answer.id).length,
-    like_count: likesOf(world, answer),
+    like_count: likesOf(world, 'answer', answer),
     answerer_info: answererBrief(reader, answer.answerer),
     user_info: {
       like: Number(isMarked(world, 'like', userId, 'answer', answer.id)),

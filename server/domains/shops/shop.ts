@@ -1,6 +1,6 @@
 import type { Shop as ShopRecord } from '@/api/types/shop'
 import { get } from '../../frame/endpoints'
-import { ok, pageOf, refuse } from '../../frame/reply'
+import { ok, pageOf, refuse, rowsWithMeta, withRows } from '../../frame/reply'
 import { findCategory } from '../../records/categories'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import { chosenBy, facilityChoices, paymentChoices } from '../../records/shop-details'
@@ -67,7 +67,7 @@ export const shopEndpoints = [
     const service = services(world).find(params.number('filter'))
     const category = params.number('cate_id')
     const found = service ? relatedTo(world, service) : servicesOf(world, params.number('id')).filter(({ cate_id }) => !category || cate_id === category)
-    const { rows, total, ...meta } = pageOf(found, params)
-    return ok({ data: rows.map((row) => serviceRow(call, row)), total, meta })
+    const page = pageOf(found, params)
+    return ok({ ...rowsWithMeta(withRows(page, (row) => serviceRow(call, row))), total: page.total })
   }),
 ]

@@ -1,6 +1,6 @@
 import type { Technician as TechnicianRecord } from '@/api/types/shop'
 import { get } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
+import { ok, pagedInside, pageOf, refuse, rowsWithMeta, withRows } from '../../frame/reply'
 import { isMarked } from '../../records/marks'
 import { fullAddress, shops, technicians, techniciansOf, type Technician } from '../../records/shops'
 import { without } from '../../records/table'
@@ -25,7 +25,7 @@ export const technicianEndpoints = [
   }),
 
   get('/life_beauty/technician_gallery', ({ world, params }) => {
-    const { rows, ...meta } = pageOf(technicians(world).find(params.number('id'))?.works ?? [], params)
-    return ok({ data: rows, meta })
+    const works = technicians(world).find(params.number('id'))?.works ?? []
+    return ok(rowsWithMeta(pageOf(works, params)))
   }),
 ]

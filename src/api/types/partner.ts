@@ -254,7 +254,7 @@ interface IntentionFields {
   follow_type: number
 }
 
-interface NewIntention extends IntentionFields {
+export interface NewIntention extends IntentionFields {
   intention_price?: string
   follow_record: string
   annotation: string
