@@ -18,6 +18,8 @@ export type SkeletonShape =
   | 'line'
   /** The same, with a picture at the beginning of each row. */
   | 'entry'
+  /** A card of labels and their values: a form, or the facts of a record. */
+  | 'fields'
   /** Two columns with a square picture. */
   | 'tile'
   /** Two columns with a high picture. */
