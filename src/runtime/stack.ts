@@ -243,13 +243,14 @@ function isSecondTap({ path, query }: Target): boolean {
   return second
 }
 
-/** Opens a page on top of the others. Answers whether there is such a page. */
-export function push(address: string, values?: QueryValues): boolean {
+/** Opens a page on top of the others. One without a title of its own is called `title` until it sets one. Answers whether there is such a page. */
+export function push(address: string, values?: QueryValues, title?: string): boolean {
   const target = targetOf(address, values)
   if (!target) return false
   if (isTab(target.path)) return switchTab(target.path)
   if (isSecondTap(target)) return true
   const page = create(target.path, target.query)
+  if (title && !page.window.navigationBarTitleText?.trim()) page.window.navigationBarTitleText = title
   motion.value = page.window.animationType ?? 'push'
   stack.push(page)
   update()
@@ -289,8 +290,8 @@ export function navigationOf(page: OpenPage) {
 
   return {
     /** Opens a page over this one, unless the person has gone elsewhere. */
-    push(address: string, values?: QueryValues) {
-      if (page === top.value) push(address, values)
+    push(address: string, values?: QueryValues, title?: string) {
+      if (page === top.value) push(address, values, title)
     },
     /** Closes this page. */
     back() {

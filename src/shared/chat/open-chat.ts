@@ -15,7 +15,7 @@ export type ChatPartner = (typeof chatWith)[keyof typeof chatWith]
 type OnError = (reason: unknown) => void
 
 /** How the chat's page opens: the `push` of a page does nothing once the person has left it. */
-type Open = (address: string, values: QueryValues) => unknown
+type Open = (address: string, values: QueryValues, title?: string) => unknown
 
 const idFields = (kind: ChatPartner, id: Id) => ({ 0: {}, 1: { company_id: id }, 2: { doctor_id: id } })[kind]
 
@@ -31,12 +31,12 @@ export async function toChat(kind: ChatPartner, id: Id = '', onError?: OnError, 
 }
 
 /** The chat's page finds the store cleared for it, and connects afresh. */
-function openChat(id: Id, open: Open) {
+function openChat(id: Id, open: Open, name?: string) {
   const chat = useChat()
   chat.setPrivateUserInfo({ type: 3, chat_id: id })
   chat.changeSocket(false)
   chat.clearReceiveChatPrivate()
-  open('/pages/notice/chat', { id, type: 3 })
+  open('/pages/notice/chat', { id, type: 3 }, name)
 }
 
 const failed = '暂时无法连接，请稍后再试'
@@ -46,9 +46,9 @@ export async function consult(kind: ChatPartner, id: Id = '', open: Open = push)
   await forMember(() => toChat(kind, id, tell, open))
 }
 
-/** Goes on with a chat that there is. */
-export async function resume(id: Id, open: Open = push) {
-  const opened = await forMember(() => openChat(id, open))
+/** Goes on with a chat that there is, with somebody of this name. */
+export async function resume(id: Id, name?: string, open: Open = push) {
+  const opened = await forMember(() => openChat(id, open, name))
   // Whoever gives up logging in lands on the home tab
   if (!opened) await setStorage('intoType', '2').catch(() => {})
 }

@@ -11,10 +11,10 @@ it.each([
   ['https://lumivey.example/a?b=1&c=2', host, { webUrl: 'https://lumivey.example/a?b=1&c=2', title: '活动' }],
   ['HTTP://lumivey.example', host, { webUrl: 'HTTP://lumivey.example', title: '活动' }],
   ['://lumivey.example', host, { webUrl: 'https://lumivey.example', title: '活动' }],
-  ['/pages/goods/goods?id=3', '/pages/goods/goods?id=3', undefined],
+  ['/pages/goods/goods?id=3', '/pages/goods/goods?id=3', {}, '活动'],
 ])('opens %s', (url, ...opened) => {
   expect(openLink(url, '活动')).toBe(true)
-  expect(vi.mocked(push).mock.lastCall).toEqual(opened.filter(Boolean))
+  expect(vi.mocked(push).mock.lastCall).toEqual(opened)
 })
 
 it.each([undefined, null, '', ' ', 'javascript:alert(1)', ' JavaScript:alert(1)', 'file:///etc/passwd', 'data:text/html,x'])('opens nothing for %j', (url) => {

@@ -11,5 +11,5 @@ export function openLink(url: string | null | undefined, title = ''): boolean {
   const webUrl = link.startsWith('://') ? `https${link}` : link
   if (/^https?:\/\//i.test(webUrl)) return push('/pages/web-page/web-page', { webUrl, title })
   if (/^[a-z][a-z\d+.-]*:/i.test(link)) return false
-  return push(link)
+  return push(link, {}, title)
 }

@@ -9,10 +9,11 @@ import { currentCity, readLocation } from '@/shared/location/record'
 import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
 
 export const offerTabs = [
-  { type: 1, name: '商品' },
-  { type: 2, name: '机构' },
-  { type: 3, name: '医生' },
-]
+  { type: 1, name: '商品', skeleton: 'row' },
+  { type: 2, name: '机构', skeleton: 'offers' },
+  { type: 3, name: '医生', skeleton: 'offers' },
+] as const
+type OfferTab = (typeof offerTabs)[number]['type']
 
 /** One of the three, as the open tab has it. */
 export interface Offer {
@@ -33,7 +34,7 @@ async function recommended(): Promise<HospitalEntry[]> {
 
 /** Who sells a project, who offers it, who performs it. After the first clinics stand some that are recommended. */
 export function useOffers(project: () => Id | undefined) {
-  const tab = ref(2)
+  const tab = ref<OfferTab>(2)
   let extra: HospitalEntry[] = []
 
   const list = usePagedList(
@@ -57,7 +58,7 @@ export function useOffers(project: () => Id | undefined) {
     { immediate: false },
   )
 
-  function choose(next: number) {
+  function choose(next: OfferTab) {
     if (next === tab.value) return
     tab.value = next
     void list.restart()

@@ -35,10 +35,10 @@ export function useHot() {
   onShow(() => void (state.value === 'failed' && load()))
 
   /** The server counts the tap first; then the word leads to a page, never to a search. */
-  const openWord = oneAtATime(async ({ id, skip_url }: HotWord) => {
+  const openWord = oneAtATime(async ({ id, skip_url, title }: HotWord) => {
     const reply = await answerOf(keywordsClick({ keyword_id: id }))
     if (!reply) return
-    if (isAccepted(reply)) page.push(skip_url)
+    if (isAccepted(reply)) page.push(skip_url, {}, title)
     else msg(reply.message)
   })
 
