@@ -62,15 +62,18 @@ export const showcase = [
   get('/index/ads', ({ world }) => {
     const { current } = flashSales(world)
     const onSale = new Set(current.goods.map(({ goods_id }) => goods_id))
+    const sale = current.goods.slice(0, 2).map(({ goods_id, seckill_price }) => ({ goods_img: picture(world, goods_id), goods_price: Number(seckill_price) }))
+    // Both campaigns stand under each other
+    const isShown = (image: string) => sale.some(({ goods_img }) => goods_img === image)
     return ok({
       activitys: {
         seckill: {
           expire_time: secondsUntil(world, current.ends_at),
-          goods: current.goods.slice(0, 2).map(({ goods_id, seckill_price }) => ({ goods_img: picture(world, goods_id), goods_price: Number(seckill_price) })),
+          goods: sale,
         },
         groupon: {
           goods: openGroupBuys(world)
-            .filter(({ goods_id }) => !onSale.has(goods_id))
+            .filter(({ goods_id }) => !onSale.has(goods_id) && !isShown(picture(world, goods_id)))
             .slice(0, 2)
             .map(({ goods_id, scope }) => ({ goods_img: picture(world, goods_id), scope: `${scope}人团` })),
         },
