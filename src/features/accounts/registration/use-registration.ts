@@ -1,6 +1,5 @@
 import { computed, ref, watch } from 'vue'
 import { getVerifyCode, newRegister } from '@/api/login'
-import { hideKeyboard } from '@/phone/keyboard'
 import { msg } from '@/runtime/feedback'
 import { answerOf } from '@/shared/changes/answer'
 import { hasAccount } from '@/shared/login/has-account'
@@ -79,8 +78,6 @@ export function useRegistration(done: () => Promise<void>) {
   })
 
   async function register() {
-    if (btnSubmit.value) return
-    hideKeyboard()
     const wrong = fault()
     if (wrong) msg(wrong)
     else await send()

@@ -1,7 +1,6 @@
 import { ref, watch } from 'vue'
 import { login as requestLogin } from '@/api/login'
 import type { Token } from '@/api/types/accounts'
-import { hideKeyboard } from '@/phone/keyboard'
 import { pushClientId } from '@/phone/push'
 import { msg, withLoading } from '@/runtime/feedback'
 import { answerOf } from '@/shared/changes/answer'
@@ -24,7 +23,6 @@ export function usePasswordLogin({ serverInfo, arrive }: Wishes) {
   const login = oneAtATime(async () => {
     if (disableIncomplete()) return
     if (password.value.length < 6) return msg('请输入6-25位字符密码', 1000)
-    hideKeyboard()
     const answer = await withLoading(
       async () => answerOf(requestLogin({ mobile: accont.value, password: password.value, source: 'app', clientId: await pushClientId(), ...serverInfo })),
       '登录中...',

@@ -1,7 +1,6 @@
 import { ref, watch } from 'vue'
 import { hasRegisterSms, newLogin } from '@/api/login'
 import type { Token } from '@/api/types/accounts'
-import { hideKeyboard } from '@/phone/keyboard'
 import { pushClientId } from '@/phone/push'
 import { confirm, msg, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
@@ -52,7 +51,6 @@ export function useSmsLogin({ serverInfo, arrive }: Wishes) {
   const login = oneAtATime(async () => {
     const fault = missing()
     if (fault) return msg(fault)
-    hideKeyboard()
     const answer = await withLoading(
       async () => answerOf(newLogin({ cache_key, verify_code: code.value, source: 'app', clientId: await pushClientId(), ...serverInfo })),
       '登录中...',
