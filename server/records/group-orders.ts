@@ -94,6 +94,6 @@ const purchases = [
   { id: 6003, user_id: 1, groupon_id: 402, group_id: 5021, hours_ago: 60, failed: false },
   { id: 6004, user_id: 1, groupon_id: 205, group_id: 5022, hours_ago: 5, failed: false },
   { id: 6005, user_id: 1, groupon_id: 409, group_id: 5023, hours_ago: 107, failed: true },
-  { id: 6006, user_id: 1, groupon_id: 206, group_id: 5024, hours_ago: 20, failed: false },
+  { id: 6006, user_id: 1, groupon_id: 206, group_id: 5024, hours_ago: 4, failed: false },
   { id: 6007, user_id: 1, groupon_id: 407, group_id: 5025, hours_ago: 3, failed: false },
 ]

@@ -54,6 +54,7 @@ export function useClaimForm() {
   const isFilled = () => Object.values(draft).some((value) => value.length > 0)
   useLeaveQuestion(() => !popShow.value && isFilled())
 
+  /** The person has read that it was sent. */
   function toSure() {
     popShow.value = false
     if (openPages().some(({ path }) => path === claims)) backTo(claims)

@@ -16,6 +16,7 @@ type State = (typeof navList)[number]['type']
 /** A member's claims by their state. Whoever comes back, perhaps after a new claim, finds the first tab. */
 export function useClaims() {
   const status = ref<State>(navList[0].type)
+  /** The claims of the chosen tab. */
   const shopData = usePagedList((page) => replenishIndex({ page, limit: 10, status: status.value }), { immediate: false })
 
   const counts = shallowRef<Awaited<ReturnType<typeof replenishCount>>['data']>()

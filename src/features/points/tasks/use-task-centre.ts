@@ -7,6 +7,7 @@ import { useRecord } from '@/shared/loading/use-record'
 
 /** What the person has, and can do for more. Whatever earns something brings the server's newer words for it all. */
 export function useTaskCentre() {
+  /** The balance, today's sign-in and what can always be done. */
   const inviteData = useRecord(taskCenterData)
   const dailyList = useRecord(getDailyTasks)
   const getInviteData = async () => void (await Promise.all([inviteData.load(), dailyList.load()]))
@@ -29,6 +30,7 @@ export function useTaskCentre() {
     },
   })
 
+  /** Collects the reward of a finished task. */
   const { run: goSuccess } = useChange({
     rule: 'toggles',
     mask: '加载中',
