@@ -24,7 +24,7 @@ export const routes: Route[] = [
     window: { navigationBarTitleText: '', titleNView: {} },
   },
   { path: '/pages/wiki/product-wiki', component: () => import('./wiki/BeautyPlanPage.vue'), window: { navigationBarTitleText: '项目百科' } },
-  { path: '/pages/wiki/wiki-detail', component: () => import('./wiki/WikiPage.vue'), window: { navigationBarTitleText: '百科详情' } },
+  { path: '/pages/wiki/wiki-detail', component: () => import('./wiki/WikiPage.vue'), window: { navigationBarTitleText: '' } },
   { path: '/pages/wiki/wiki-scheme', component: () => import('./wiki/SchemesPage.vue'), uncounted: true, window: { navigationBarTitleText: ' ' } },
   { path: '/pagesA/news-detail/new_detail', component: () => import('./content/article/ArticlePage.vue'), window: { navigationBarTitleText: '' } },
   { path: '/pagesA/news-detail/img_detail', component: () => import('./content/gallery/GalleryPage.vue'), window: { navigationBarTitleText: '图集详情' } },
