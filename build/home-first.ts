@@ -36,7 +36,7 @@ export const sharedFiles = [
     test: ownCode,
     minShareCount: 2,
   },
-  { name: forMany, test: ownCode, minShareCount: Math.max(Math.ceil(pages.length / 12), 6) },
+  { name: forMany, test: ownCode, minShareCount: Math.max(Math.ceil(pages.length / 16), 6) },
 ]
 
 const pageTable = 'virtual:page-table'
