@@ -18,6 +18,8 @@ export interface GroupGoodsRecord extends Partial<GroupGoods>, Partial<FlashSale
   group_id?: Id
   head_id?: Id
   groupon_member?: GroupMember[]
+  /** How the group stands, for who comes from the list of purchases. */
+  groups_status?: number
 
   /** The buyer. */
   groupName?: string
