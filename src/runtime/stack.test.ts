@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { ComponentPublicInstance } from 'vue'
+import { nextFrame } from './next-frame'
 import type { HookName } from './stack'
 
 // The browser's own history is walked in a real browser
@@ -36,13 +37,14 @@ beforeEach(async () => {
   log.length = 0
 })
 
-it('covers, uncovers and closes pages in order', () => {
+it('covers, uncovers and closes pages in order', async () => {
   start()
   stack.push('/goods/list')
   draw()
   stack.push('/goods/detail', { id: 3 })
   draw()
   stack.back(2)
+  await nextFrame()
   expect(log).toEqual([
     'show /home',
     'hide /home',

@@ -1,5 +1,6 @@
 import { computed, reactive, shallowReactive, shallowRef, type Component, type ComponentPublicInstance } from 'vue'
 import { followWith, settle } from './history'
+import { nextFrame } from './next-frame'
 import { keepPlaces, keptPlaces } from './place'
 import { parseAddress, resolvePath, toQuery, type Query, type QueryValues } from './query'
 import type { Route, Tab, TitleBarOptions, WindowOptions } from './routes'
@@ -352,7 +353,8 @@ export function back(steps = 1) {
   if (count < 1) return
   motion.value = isSwiped() ? 'none' : (top.value?.window.animationType ?? 'push')
   close(stack.splice(-count).reverse())
-  update()
+  // What the page below asks the server for would hold up its way into sight
+  void nextFrame().then(update)
 }
 
 /** Goes back to the topmost page of this path; when there is none, opens it in place of the page on top. */

@@ -4,6 +4,7 @@ import { createApp, type ComponentPublicInstance } from 'vue'
 import { startRuntime } from '@/runtime'
 import { back, openPages, push, relaunch } from '@/runtime/navigation'
 import { pageKey } from '@/runtime/page'
+import { nextFrame } from '@/runtime/next-frame'
 import { adopt, drawn } from '@/runtime/stack'
 import { useSession } from '@/store/session'
 import { handOver, onHandedBack, openWith, useHandBack, useHanded } from './hand-over'
@@ -56,7 +57,7 @@ it('gives nothing to somebody else who logs in there', () => {
   expect(handed.value).toBe('术后回访')
 })
 
-it('brings what was chosen back to the page under the picker, once, and to no other form', () => {
+it('brings what was chosen back to the page under the picker, once, and to no other form', async () => {
   const category = handOver<string>()
   const [first, second] = [vi.fn(), vi.fn()]
   push('/form', { id: 1 })
@@ -66,10 +67,12 @@ it('brings what was chosen back to the page under the picker, once, and to no ot
   push('/picker')
   const choose = draw(() => useHandBack(category))
   choose('光子嫩肤')
+  await nextFrame()
   expect(openPages().map(({ path }) => path)).toEqual(['/home', '/form', '/form'])
   push('/picker')
   draw(() => {})
   back()
   back()
+  await nextFrame()
   expect([first.mock.calls, second.mock.calls]).toEqual([[], [['光子嫩肤']]])
 })
