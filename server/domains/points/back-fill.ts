@@ -117,22 +117,15 @@ export const backFill = [
       if (!isMobile(mobile)) return refuse('手机号格式有误')
       if (price <= 0) return refuse('消费金额有误')
       if (gallery.length > mostPictures) return refuse(`最多上传${mostPictures}张图片`)
-      // One receipt counts once, also when the app sends it again because it never heard the answer
+      const written = { name, mobile, clinic, project, price, gallery }
+      // One receipt counts once. Sent again it may be corrected, until somebody has looked at it
       const former = claimsOf(world, userId).find((claim) => claim.state !== state.refused && claim.gallery.some((picture) => gallery.includes(picture)))
-      if (former) return ok()
+      if (former) {
+        if (former.state === state.processing) Object.assign(former, written)
+        return ok()
+      }
 
-      const claim = claims(world).add({
-        user_id: userId,
-        name,
-        mobile,
-        clinic,
-        project,
-        price,
-        gallery,
-        created_at: world.now(),
-        state: state.processing,
-        reason: '',
-      })
+      const claim = claims(world).add({ ...written, user_id: userId, created_at: world.now(), state: state.processing, reason: '' })
       askForReview(world, (refusal) => decide(world, claim, refusal))
       return ok()
     }),

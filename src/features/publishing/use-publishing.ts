@@ -9,21 +9,12 @@ import type { PagedReply } from '@/shared/loading/use-paged-list'
 import { useSession } from '@/store/session'
 
 /** Sends what somebody wrote, and tells in the server's words what is wrong with it. */
-export function usePublishing<Sent, Body extends Reply, List extends PagedReply>(change: Change<[Sent], Body, List>) {
-  /** Whatever was changed after an answer got lost is not there yet, although the list has what was sent before. */
-  let latest = ''
-
-  return useChange<[Sent], Body, List>({
+export const usePublishing = <Sent, Body extends Reply, List extends PagedReply>(change: Change<[Sent], Body, List>) =>
+  useChange<[Sent], Body, List>({
     mask: '发布中',
     failed: ({ reply, words }) => msg((reply?.data as Refused | null | undefined)?.validate || words, 2500),
     ...change,
-    ...(change.rule === 'adds' && { isIt: (row, sent) => JSON.stringify(sent) === latest && change.isIt(row, sent) }),
-    send: (sent) => {
-      latest = JSON.stringify(sent)
-      return change.send(sent)
-    },
   })
-}
 
 /** Articles (1) and galleries (2) stand in their author's own list from the first moment on, also while they wait for their review. */
 export const amongOwnPosts = (type: 1 | 2) => ({

@@ -105,6 +105,25 @@ it.each(['adds', 'toggles'] as const)('what %s waits until the server can be ask
   expect([told.mock.calls.flat(), server.sent]).toEqual([[noAnswer, noAnswer, 'done'], 1])
 })
 
+it('adds what was changed since a lost answer, whatever became of the former one', async () => {
+  told.mockClear()
+  const server = serverWith(['answer lost', 'never arrives', 'answered'])
+  server.breaksDown = true
+  const { run } = useChange({
+    rule: 'adds',
+    list: () => server.ask(() => ({ data: [...server.notes] })),
+    isIt: ({ text }) => text.startsWith('复诊'),
+    send: (text: string) => server.take(() => (server.notes.unshift({ id: server.notes.length + 1, text }), { code: 0 })),
+    done: () => told('done'),
+    failed: ({ words }) => told(words),
+  })
+  await run('复诊 周一')
+  server.breaksDown = server.isDown = false
+  await run('复诊 周二')
+  await run('复诊 周二')
+  expect([told.mock.calls.flat(), server.notes[0]?.text]).toEqual([[noAnswer, noAnswer, 'done'], '复诊 周二'])
+})
+
 it('takes no refusal of the second for one of the first, which had arrived', async () => {
   let isClaimed = false
   const answers = [lost, async () => ((isClaimed = true), reply({ code: 1, message: '已经领取过了' }))]

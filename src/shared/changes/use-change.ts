@@ -19,7 +19,7 @@ export interface Outcome<Body = Reply, Row = unknown> {
 type Rule<Values extends unknown[], List extends PagedReply> =
   /** The same again does no harm, as with a profile: it is sent a second time. */
   | { rule: 'overwrites' }
-  /** It was made when the list has a fitting row that was not there before the tap. */
+  /** It was made when the list has a fitting row that was not there before the tap. With other values it is another change. */
   | {
       rule: 'adds'
       /** Asks for the page of the list where the new row would stand. */
@@ -49,8 +49,8 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
   type Row = RowOf<List>
   const { send, accepts = isAccepted, mask, done, failed = ({ words }) => msg(words) } = change
 
-  /** The last answer got lost and the change was not found: it may still arrive. */
-  let isOpen = false
+  /** What the last change was made with, when its answer got lost and it was not found: it may still arrive. */
+  let lost: string | undefined
   let known = new Set<unknown>()
 
   const keyOf = (row: Row) => (change.rule === 'adds' && change.rowKey ? change.rowKey(row) : (row as { id?: unknown }).id)
@@ -65,11 +65,16 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
   }
 
   async function make(values: Values): Promise<Outcome<Body, Row>> {
+    const wanted = change.rule === 'adds' ? JSON.stringify(values) : ''
     try {
-      if (isOpen) {
+      if (lost === wanted) {
         const found = await find(values)
         if (found) return found
-      } else if (change.rule === 'adds') known = new Set((await rowsOf(change.list(...values))).map(keyOf))
+      } else {
+        // What was changed since the lost one is not in the row that it may have made
+        if (change.rule === 'adds') known = new Set((await rowsOf(change.list(...values))).map(keyOf))
+        lost = undefined
+      }
     } catch {
       // Nothing was sent
       return { done: false, words: noAnswer }
@@ -80,14 +85,14 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
     if (!answer && change.rule === 'overwrites') answer = await attempt()
     if (answer?.done) return answer
     // A refusal may only mean that the one before has arrived after all
-    const found = answer && !isOpen ? undefined : await find(values).catch(() => undefined)
-    isOpen = !answer && !found
+    const found = answer && lost === undefined ? undefined : await find(values).catch(() => undefined)
+    lost = answer || found ? undefined : wanted
     return found ?? answer ?? { done: false, words: noAnswer }
   }
 
   return useOnce(async (...values: Values) => {
     const outcome = await (mask === undefined ? make(values) : withLoading(() => make(values), mask))
-    if (outcome.done) isOpen = false
+    if (outcome.done) lost = undefined
     await (outcome.done ? done : failed)?.(outcome, ...values)
     return outcome
   })

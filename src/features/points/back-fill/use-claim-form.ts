@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import type { Sends } from '@/api/contract'
 import { replenishCreate, replenishIndex } from '@/api/dewbit-backfill'
 import { msg } from '@/runtime/feedback'
 import { backTo, openPages } from '@/runtime/navigation'
@@ -30,16 +31,8 @@ export function useClaimForm() {
     rule: 'adds',
     list: () => replenishIndex({ page: 1, limit: 10, status: 0 }),
     // No other claim has these pictures
-    isIt: ({ gallery }) => !!gallery?.some((path) => draft.productImage.includes(path)),
-    send: () =>
-      replenishCreate({
-        mobile: draft.phone,
-        name: draft.name,
-        consumption_project: draft.product,
-        consumption_organization: draft.hospital,
-        price: draft.account,
-        gallery: draft.productImage,
-      }),
+    isIt: ({ gallery: known }, { gallery }) => !!known?.some((path) => gallery.includes(path)),
+    send: (claim: Sends<'POST /collection_dewbit/create'>) => replenishCreate(claim),
     mask: '正在提交',
     done: () => void (popShow.value = true),
     failed: ({ words }) => msg(words || '提交审核失败，请重新提交！'),
@@ -48,7 +41,14 @@ export function useClaimForm() {
   function toSubmit() {
     if (!isSound()) return
     if (uploading.value) return msg('图片还没有上传完成')
-    void send()
+    void send({
+      mobile: draft.phone,
+      name: draft.name,
+      consumption_project: draft.product,
+      consumption_organization: draft.hospital,
+      price: draft.account,
+      gallery: draft.productImage,
+    })
   }
 
   const isFilled = () => Object.values(draft).some((value) => value.length > 0)

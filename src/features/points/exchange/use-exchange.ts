@@ -1,6 +1,5 @@
 import { computed, reactive, ref } from 'vue'
 import { mallDetail, mallSetorder } from '@/api/dewbit-order'
-import type { Sends } from '@/api/contract'
 import { getRecordListData } from '@/api/points-mall'
 import type { Id } from '@/api/types/common'
 import { hideKeyboard } from '@/phone/keyboard'
@@ -47,7 +46,12 @@ export function useExchange() {
   const { run } = useChange({
     rule: 'adds',
     mask: '正在兑换',
-    send: (order: Sends<'POST /mall/setorder'>) => mallSetorder(order),
+    // Without values: with another address it would be paid a second time
+    send() {
+      const { user_name, user_phone, province_id, city_id, detailAddress } = draft
+      const source = deviceInfo().platform === 'ios' ? 4 : 3
+      return mallSetorder({ goods_id: record.data?.id, user_name, user_phone, province_id, city_id, detailAddress, source })
+    },
     list: () => getRecordListData({ page: 1, limit: 20 }),
     isIt: ({ detail }) => detail?.goods_name === record.data?.name,
     done({ reply, row }) {
@@ -58,9 +62,7 @@ export function useExchange() {
 
   function send() {
     exchangeShow.value = false
-    const { user_name, user_phone, province_id, city_id, detailAddress } = draft
-    const source = deviceInfo().platform === 'ios' ? 4 : 3
-    return run({ goods_id: record.data?.id, user_name, user_phone, province_id, city_id, detailAddress, source })
+    return run()
   }
 
   const goOn = (path: string, values: QueryValues) => {
