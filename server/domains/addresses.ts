@@ -2,22 +2,23 @@ import type { AddressRecord } from '@/api/types/accounts'
 import { areaList } from '@vant/area-data'
 import { get, post, signedIn } from '../frame/endpoints'
 import type { Reply } from '@/api/types/reply'
-import type { Params } from '../frame/params'
+import type { Params, Read } from '../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../frame/reply'
 import { addressBook, addressesOf, addressOf, makeDefault } from '../records/addresses'
 
 const most = 20
 const done: Reply = ok(null, { message: '操作成功' })
 
-const fieldsOf = (params: Params<keyof AddressRecord>) => ({
-  receiver_name: params.text('receiver_name').slice(0, 30),
-  receiver_mobile: params.text('receiver_mobile').slice(0, 20),
-  province_code: params.text('province_code'),
-  city_code: params.text('city_code'),
-  district_code: params.text('district_code'),
-  region: params.text('region').slice(0, 100),
-  address: params.text('address').slice(0, 200),
-})
+const fieldsOf = (params: Params<keyof AddressRecord>) =>
+  ({
+    receiver_name: params.text('receiver_name').slice(0, 30),
+    receiver_mobile: params.text('receiver_mobile').slice(0, 20),
+    province_code: params.text('province_code'),
+    city_code: params.text('city_code'),
+    district_code: params.text('district_code'),
+    region: params.text('region').slice(0, 100),
+    address: params.text('address').slice(0, 200),
+  }) satisfies Read<Omit<AddressRecord, 'id' | 'is_default'>>
 
 function faultIn({ receiver_name, receiver_mobile, district_code, region, address }: ReturnType<typeof fieldsOf>): string {
   if (!receiver_name) return '请填写收货人'

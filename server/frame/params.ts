@@ -3,6 +3,9 @@ import type { PageQuery } from '@/api/types/reply'
 /** What any call may carry: the app's own marks, the page of a list, whose shop is meant, and where somebody is, in all its spellings. */
 type Common = keyof PageQuery | 'city_id' | 'store_id' | 'latitude' | 'longitude' | 'lat' | 'lng' | 'log' | 'appVersion' | 'channel' | 'uniqueValue'
 
+/** What a handler makes of a form that the contract describes: a field that is new there is an error until it is read. */
+export type Read<Form> = { [Field in keyof Form]-?: unknown }
+
 /** What a call sent, whether in the query, a form or a JSON body. Readers never throw: a missing value is empty. */
 export class Params<in Field extends string = never> {
   constructor(readonly all: Record<string, unknown>) {}

@@ -1,7 +1,8 @@
+import type { ClientFields } from '@/api/types/partner'
 import { get, post, signedIn, type Call } from '../../frame/endpoints'
-import type { Params } from '../../frame/params'
+import type { Params, Read } from '../../frame/params'
 import { ok, pagedOnTop, pageOf, refuse, withRows } from '../../frame/reply'
-import { isMobile, regionIn } from '../../records/accounts'
+import { isMobile, regionIn, type Region } from '../../records/accounts'
 import { clientBook, clientOf, type Client } from '../../records/client-book'
 import { minute } from '../../records/times'
 import { openIntention } from './intentions'
@@ -24,14 +25,14 @@ const texts = [
   'write_at',
 ] as const
 
-const written = (params: Params<(typeof texts)[number] | 'intend' | 'province_id' | 'sex'>) => {
-  const region = regionIn(params)
-  return {
+const written = (params: Params<keyof ClientFields>) => {
+  const fields = {
     ...(Object.fromEntries(texts.map((name) => [name, params.text(name)])) as Record<(typeof texts)[number], string>),
     sex: params.number('sex') === 1 ? 1 : 2,
     intend: params.number('intend'),
-    ...(region.city_id && region),
-  }
+  } satisfies Read<Omit<ClientFields, keyof Region>>
+  const region = regionIn(params)
+  return region.city_id ? { ...fields, ...region } : fields
 }
 
 function faultIn({ name, telphone, mobile, wx_num, source_method }: ReturnType<typeof written>): string | undefined {

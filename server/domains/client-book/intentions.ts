@@ -1,7 +1,7 @@
-import type { IntentionFilter, NewIntention } from '@/api/types/partner'
+import type { FollowUp as FollowRow, IntentionFields, IntentionFilter, IntentionOrder as OrderRow, NewIntention } from '@/api/types/partner'
 import { get, post, signedIn } from '../../frame/endpoints'
-import type { Params } from '../../frame/params'
-import { ok, pagedInside, pagedOnTop, pageOf, refuse } from '../../frame/reply'
+import type { Params, Read } from '../../frame/params'
+import { ok, pagedInside, pagedOnTop, pageOf, refuse, withRows } from '../../frame/reply'
 import { clientBook, clientOf, intentionOf, orderStatus, statusWords, type Client, type FollowUp, type IntentionOrder } from '../../records/client-book'
 import { clinics } from '../../records/clinics'
 import { day, minute, minuteText, timeIn } from '../../records/times'
@@ -10,39 +10,41 @@ import type { World } from '../../world'
 const textOf = (time: number) => (time ? minuteText(time) : null)
 const isOver = ({ status }: IntentionOrder) => status >= orderStatus.arrived
 
-function follow(world: World, order: IntentionOrder, params: Params<'follow_method' | 'follow_record'>) {
-  order.follows.unshift({
-    id: clientBook(world).nextFollowId(),
+const follow = (world: World, order: IntentionOrder, written: Pick<FollowUp, 'follow_method' | 'follow_record'>) =>
+  void order.follows.unshift({ id: clientBook(world).nextFollowId(), ...written, created_at: world.now() })
+
+const fieldsIn = (params: Params<keyof IntentionFields>) =>
+  ({
+    intention_project: params.text('intention_project'),
+    intention_price: params.number('intention_price'),
+    intention_organization: params.number('intention_organization'),
+    reserve_at: timeIn(params.text('reserve_at')),
     follow_method: params.text('follow_method'),
-    follow_record: params.text('follow_record'),
-    created_at: world.now(),
-  })
-}
+    follow_type: params.number('follow_type'),
+  }) satisfies Read<IntentionFields>
 
 /** The same project twice for one client is told as such, so that nobody works on it twice. */
 export function openIntention(world: World, customer_id: number, params: Params<keyof NewIntention>): IntentionOrder {
   const { orders } = clientBook(world)
-  const intention_project = params.text('intention_project')
-  const isDoubled = orders.all.some((order) => order.customer_id === customer_id && order.intention_project === intention_project && !isOver(order))
-  const hasArrived = params.number('follow_type') === 1
+  const written = { ...fieldsIn(params), annotation: params.text('annotation'), follow_record: params.text('follow_record') } satisfies Read<NewIntention>
+  const { follow_method, follow_record, follow_type, ...intention } = written
+  const isSame = (order: IntentionOrder) => order.customer_id === customer_id && order.intention_project === intention.intention_project
+  const isDoubled = orders.all.some((order) => isSame(order) && !isOver(order))
+  const hasArrived = follow_type === 1
   const order = orders.add({
+    ...intention,
     customer_id,
-    intention_project,
-    intention_price: params.number('intention_price'),
-    intention_organization: params.number('intention_organization'),
-    reserve_at: timeIn(params.text('reserve_at')),
     arrival_at: hasArrived ? world.now() : 0,
-    annotation: params.text('annotation'),
     status: hasArrived ? orderStatus.arrived : isDoubled ? orderStatus.doubled : orderStatus.new,
     follows: [],
   })
-  follow(world, order, params)
+  follow(world, order, { follow_method, follow_record })
   return order
 }
 
 const lastFollow = ({ follows }: IntentionOrder) => follows[0]?.created_at ?? 0
 
-const orderRow = (order: IntentionOrder, { name, sex, telphone }: Client) => ({
+const orderRow = (order: IntentionOrder, { name, sex, telphone }: Client): OrderRow => ({
   id: order.id,
   customer_id: order.customer_id,
   name,
@@ -54,7 +56,7 @@ const orderRow = (order: IntentionOrder, { name, sex, telphone }: Client) => ({
   follow_status: statusWords(order.status),
 })
 
-const followRow = (world: World, order: IntentionOrder, client: Client, { id, created_at, follow_method, follow_record }: FollowUp) => ({
+const followRow = (world: World, order: IntentionOrder, client: Client, { id, created_at, follow_method, follow_record }: FollowUp): FollowRow => ({
   id,
   intention_order_id: order.id,
   created_at: minuteText(created_at),
@@ -128,13 +130,8 @@ export const intentionEndpoints = [
       const order = intentionOf(world, userId, params.number('id'))
       const client = order && clientOf(world, userId, order.customer_id)
       if (!client) return refuse('意向单不存在')
-      return pagedInside(
-        pageOf(
-          order.follows.map((entry) => followRow(world, order, client, entry)),
-          params,
-          20,
-        ),
-      )
+      const page = pageOf(order.follows, params, 20)
+      return pagedInside(withRows(page, (entry) => followRow(world, order, client, entry)))
     }),
   ),
 
@@ -163,15 +160,14 @@ export const intentionEndpoints = [
       const entry = order?.follows.find(({ id }) => id === params.number('id'))
       if (!order || !entry) return refuse('跟进记录不存在')
       if (isOver(order)) return refuse('该意向单已不可修改')
-      const hasArrived = params.number('follow_type') === 1
+      const { follow_method, follow_type, ...intention } = fieldsIn(params)
       Object.assign(order, {
-        intention_project: params.text('intention_project') || order.intention_project,
-        intention_price: params.number('intention_price'),
-        intention_organization: params.number('intention_organization') || order.intention_organization,
-        reserve_at: timeIn(params.text('reserve_at')),
-        arrival_at: hasArrived ? order.arrival_at || world.now() : 0,
+        ...intention,
+        intention_project: intention.intention_project || order.intention_project,
+        intention_organization: intention.intention_organization || order.intention_organization,
+        arrival_at: follow_type === 1 ? order.arrival_at || world.now() : 0,
       })
-      entry.follow_method = params.text('follow_method')
+      entry.follow_method = follow_method
       if (params.has('follow_record')) entry.follow_record = params.text('follow_record')
       return ok()
     }),
@@ -182,14 +178,11 @@ export const intentionEndpoints = [
       const order = intentionOf(world, userId, params.number('intention_order_id'))
       if (!order) return refuse('意向单不存在')
       if (order.status === orderStatus.doubled) return refuse('重单不可添加跟进记录')
-      if (!params.text('follow_method')) return refuse('请选择跟进方式')
-      const [last] = order.follows
-      const isKnown =
-        last &&
-        last.created_at > world.now() - minute &&
-        last.follow_record === params.text('follow_record') &&
-        last.follow_method === params.text('follow_method')
-      if (!isKnown) follow(world, order, params)
+      const [follow_method, follow_record] = [params.text('follow_method'), params.text('follow_record')]
+      if (!follow_method) return refuse('请选择跟进方式')
+      const last = order.follows.find(({ created_at }) => created_at > world.now() - minute)
+      const isKnown = last?.follow_record === follow_record && last.follow_method === follow_method
+      if (!isKnown) follow(world, order, { follow_method, follow_record })
       if (order.status === orderStatus.new) order.status = orderStatus.followed
       return ok()
     }),

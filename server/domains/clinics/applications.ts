@@ -1,5 +1,6 @@
+import type { SettleInApplication } from '@/api/types/hospital'
 import { get, post } from '../../frame/endpoints'
-import type { Params } from '../../frame/params'
+import type { Params, Read } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
 import { isMobile } from '../../records/accounts'
 import { areaName } from '../../records/areas'
@@ -31,11 +32,12 @@ type Application = Record<(typeof texts)[number], string> & { company_nature: nu
 
 export const applications = perWorld((): Application[] => [])
 
-const read = (params: Params<keyof Application>): Application => ({
-  ...(Object.fromEntries(texts.map((name) => [name, params.text(name)])) as Record<(typeof texts)[number], string>),
-  company_nature: params.number('company_nature'),
-  company_idcard: params.list('company_idcard').map(String),
-})
+const read = (params: Params<keyof SettleInApplication>): Application =>
+  ({
+    ...(Object.fromEntries(texts.map((name) => [name, params.text(name)])) as Record<(typeof texts)[number], string>),
+    company_nature: params.number('company_nature'),
+    company_idcard: params.list('company_idcard').map(String),
+  }) satisfies Read<SettleInApplication>
 
 function faultIn(application: Application): string | undefined {
   if (!isMobile(application.settle_mobile)) return '手机号格式有误'

@@ -1,6 +1,6 @@
-import type { TechnicianAudit } from '@/api/types/merchant'
+import type { TechnicianAudit, TechnicianFields } from '@/api/types/merchant'
 import { get, post } from '../../frame/endpoints'
-import type { Params } from '../../frame/params'
+import type { Params, Read } from '../../frame/params'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { forOwner } from '../../records/shop-owners'
 import { technicians, techniciansOf } from '../../records/shops'
@@ -36,7 +36,7 @@ function detailsIn(params: Params<keyof TechnicianDetails>): TechnicianDetails |
   if (good_at.length > 7) return '擅长技术不能超过7字'
   if (!desc) return '简介不能为空'
   if (desc.length > 100) return '简介不能超过100字'
-  return { name, image, job, working_time, good_at, desc }
+  return { name, image, job, working_time, good_at, desc } satisfies Read<TechnicianFields>
 }
 
 const submissionRow = ({ id, status, content, remark, approve_at, created_at }: Submission<TechnicianDetails>): TechnicianAudit => ({

@@ -1,5 +1,6 @@
+import type { ProfileFields } from '@/api/types/partner'
 import { get, post, signedIn } from '../../frame/endpoints'
-import type { Params } from '../../frame/params'
+import type { Params, Read } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
 import { accountOf, regionIn } from '../../records/accounts'
 import { addPartner, partnerBehind, partnerOf, type Partner, type PartnerProfile } from '../../records/partners'
@@ -7,17 +8,18 @@ import { askForReview } from '../../records/reviews'
 import type { World } from '../../world'
 import { agreement } from './agreement'
 
-const profileIn = (params: Params<keyof PartnerProfile>): PartnerProfile => ({
-  true_name: params.text('true_name'),
-  sex: params.number('sex'),
-  age: params.text('age'),
-  birthday: params.text('birthday'),
-  wx_num: params.text('wx_num'),
-  qq_num: params.text('qq_num'),
-  ...regionIn(params),
-  address: params.text('address'),
-  job: params.text('job'),
-})
+const profileIn = (params: Params<keyof ProfileFields>) =>
+  ({
+    true_name: params.text('true_name'),
+    sex: params.number('sex'),
+    age: params.text('age'),
+    birthday: params.text('birthday'),
+    wx_num: params.text('wx_num'),
+    qq_num: params.text('qq_num'),
+    ...regionIn(params),
+    address: params.text('address'),
+    job: params.text('job'),
+  }) satisfies PartnerProfile & Read<Omit<ProfileFields, 'name' | 'mobile'>>
 
 const isComplete = ({ true_name, sex, age, birthday, wx_num, city_id, job }: PartnerProfile, name: string) =>
   [true_name, age, birthday, wx_num, city_id, job, name].every(Boolean) && [1, 2].includes(sex)

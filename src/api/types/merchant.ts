@@ -128,10 +128,13 @@ export interface Income {
   }
 }
 
+/** What an owner writes about somebody who works there. */
+export type TechnicianFields = Omit<Technician, 'id' | 'foucs' | 'store'>
+
 export interface TechnicianAudit {
   id: Id
   status: Choice<number>
-  content?: Omit<Technician, 'id'> | null
+  content?: TechnicianFields | null
   remark: string | null
   approve_at: string | null
   created_at: string
@@ -194,7 +197,7 @@ export interface MerchantCalls {
     gives: Reply<{ cate_id?: { id: Id; title: string; image?: string }[] }>
   }
   'GET /lifebeauty/gettechnician': { sends: { store_id: string; id: string }; gives: Reply<Technician> }
-  'POST /lifebeauty/addtechnician': { sends: Omit<Technician, 'id' | 'foucs' | 'store'> & { table_id?: string; store_id: string } }
+  'POST /lifebeauty/addtechnician': { sends: TechnicianFields & { table_id?: string; store_id: string } }
   'POST /lifebeauty/techniciantop': { sends: { store_id: string; id: Id } }
   'POST /life_beauty/release_works': { sends: { title: string; gallery: string[]; t_id: string }; gives: Reply<string> }
   'GET /life_beauty/up_sort': { sends: { id: Id } }

@@ -35,6 +35,24 @@ export type PartnerProfile = {
   address: string | null
 }
 
+/** What a partner writes of it. */
+export interface ProfileFields {
+  /** The name for clients. */
+  name: string
+  true_name: string
+  sex: number
+  age: string
+  birthday: string
+  mobile: string
+  wx_num: string
+  qq_num: string
+  province_id: Id
+  city_id: Id
+  city_name: string
+  address: string
+  job: string
+}
+
 export interface Inviter {
   avatar: string | null
   name: string
@@ -222,7 +240,7 @@ export interface MarketItem {
 }
 
 /** What is written down about a client. Without a region the client has none. */
-interface ClientFields {
+export interface ClientFields {
   name: string
   sex: number
   telphone: string
@@ -245,8 +263,10 @@ interface ClientFields {
   write_at: string
 }
 
-interface IntentionFields {
+export interface IntentionFields {
   intention_project: string
+  /** The budget; 0 for none. */
+  intention_price?: Id
   intention_organization?: Id
   reserve_at: string
   follow_method: string
@@ -255,7 +275,6 @@ interface IntentionFields {
 }
 
 export interface NewIntention extends IntentionFields {
-  intention_price?: string
   follow_record: string
   annotation: string
 }
@@ -277,26 +296,8 @@ export type IntentionFilter = Partial<Record<`${Span}_start` | `${Span}_end` | W
 export interface PartnerCalls {
   'GET /partner/index': { gives: Reply<PartnerHome> }
   'GET /partner/get_info': { gives: Reply<PartnerProfile> }
-  'POST /partner/set_info': {
-    sends: {
-      sex: number
-      true_name: string
-      name: string
-      mobile: string
-      wx_num: string
-      qq_num: string
-      age: string
-      birthday: string
-      province_id: Id
-      city_id: Id
-      city_name: string
-      address: string
-      job: string
-      /** Of who invited the new partner; `from_id` then comes along. */
-      invite_code?: string
-      from_id?: number
-    }
-  }
+  /** `invite_code` is that of who invited the new partner; `from_id` then comes along. */
+  'POST /partner/set_info': { sends: ProfileFields & { invite_code?: string; from_id?: number } }
   'POST /partner/set': { sends: { name: string; avatar: string } }
   'GET /parent/info': { sends: { invite_code: string }; gives: Reply<Inviter> }
   'GET /partner/invite': { gives: Reply<InvitedPartners> }
@@ -329,7 +330,7 @@ export interface PartnerCalls {
   'GET /intention/info': { sends: PageQuery & { id: string; sort: number }; gives: PagedInside<FollowUp> }
   'POST /record/add': { sends: { intention_order_id: string; follow_method: string; follow_record: string } }
   /** Without `follow_record` that stays as it is. */
-  'POST /intention_record/edit': { sends: IntentionFields & { id: Id; intention_order_id: Id; intention_price: Id; follow_record?: string } }
+  'POST /intention_record/edit': { sends: IntentionFields & { id: Id; intention_order_id: Id; follow_record?: string } }
   'GET /consultations': { sends: PageQuery & { id: string; customer_id: string }; gives: PagedInside<Consultation> }
   'GET /playback/plans': { sends: { intention_order_id: string }; gives: Reply<ReturnVisit[]> }
   'GET /plans/init': { sends: { intention_order_id: string }; gives: Reply<{ name: string; created_at: string; telphone: string }> }

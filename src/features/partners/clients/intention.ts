@@ -53,26 +53,24 @@ export const correctionRules: Rule<IntentionDraft>[] = [
   ['follow_method', '请选择跟进方式', ({ follow_method, follow_record }) => follow_record !== template && !follow_method],
 ]
 
-const sharedFields = ({ intention_project, intention_organization, reserve_at, follow_method, state }: IntentionDraft) => ({
-  intention_project,
-  intention_organization,
-  reserve_at,
-  follow_method,
-  follow_type: state === '已促成' ? 1 : 0,
+const typeOf = (state: string) => (state === '已促成' ? 1 : 0)
+
+export const newFields = ({ client, company, state, intention_price, follow_record, ...fields }: IntentionDraft) => ({
+  ...fields,
+  follow_type: typeOf(state),
+  follow_record: storedBreaks(follow_record),
+  ...(intention_price && { intention_price }),
 })
 
-export const newFields = (draft: IntentionDraft) => ({
-  ...sharedFields(draft),
-  customer_id: draft.customer_id,
-  follow_record: storedBreaks(draft.follow_record),
-  annotation: draft.annotation,
-  ...(draft.intention_price && { intention_price: draft.intention_price }),
-})
-
-export const correctionFields = (draft: IntentionDraft, { id, intention_order_id, follow_record }: FollowUp) => ({
-  ...sharedFields(draft),
+/** Whose intention it is, and what was noted about it at first, stay as they are. */
+export const correctionFields = (
+  { client, company, customer_id, annotation, state, intention_price, follow_record, ...fields }: IntentionDraft,
+  { id, intention_order_id, follow_record: stored }: FollowUp,
+) => ({
+  ...fields,
   id,
   intention_order_id,
-  intention_price: draft.intention_price || 0,
-  ...((follow_record || draft.follow_record !== template) && { follow_record: storedBreaks(draft.follow_record) }),
+  follow_type: typeOf(state),
+  intention_price: intention_price || 0,
+  ...((stored || follow_record !== template) && { follow_record: storedBreaks(follow_record) }),
 })
