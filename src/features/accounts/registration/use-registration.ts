@@ -78,6 +78,7 @@ export function useRegistration(done: () => Promise<void>) {
   })
 
   async function register() {
+    if (btnSubmit.value) return
     const wrong = fault()
     if (wrong) msg(wrong)
     else await send()
