@@ -29,12 +29,17 @@ export function useOrderScan() {
     orderVerifyFlag.value = true
   })
 
+  /** What the server says of a voucher that it finds no more. */
+  let reason = ''
   const { run: redeem, busy } = useChange({
     rule: 'toggles',
     send: ({ kind, verifyGoods }: Scanned) => kind.redeem(verifyGoods),
-    // The server finds it no more, and says why
-    isDone: async ({ kind, key }) => typeof (await kind.find(key)) === 'string',
-    done: ({ words }) => tell(words || '验证成功'),
+    async isDone({ kind, key }) {
+      const found = await kind.find(key)
+      reason = typeof found === 'string' ? found : ''
+      return !!reason
+    },
+    done: ({ words }) => tell(words || reason),
     failed: ({ words }) => tell(words),
   })
   function tell(words: string) {
