@@ -45,6 +45,3 @@ export function catchUp(world: World) {
     due.work()
   }
 }
-
-/** Unix seconds, as the API gives most times. */
-export const seconds = (world: World) => Math.floor(world.now() / 1000)

@@ -1,3 +1,3 @@
 export { default as AppShell } from './AppShell.vue'
-export { startRuntime, type RuntimeSettings } from './stack'
+export { startRuntime } from './stack'
 export type { Route, Tab } from './routes'

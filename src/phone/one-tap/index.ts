@@ -2,7 +2,7 @@ import { overPlugin } from './native'
 import type { OneTap } from './one-tap'
 import { simulatedOneTap } from './simulated'
 
-export type { OneTap, OneTapListeners, OneTapResult, OneTapWidget } from './one-tap'
+export type { OneTap, OneTapListeners, OneTapResult } from './one-tap'
 
 function current(): OneTap {
   const plugin = window.LumiveyShell?.oneTap

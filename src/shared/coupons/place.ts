@@ -1,6 +1,7 @@
 import type { Coupon } from '@/api/types/goods'
 
-export const [hospital, localShop] = [1, 2]
+export const hospital = 1
+const localShop = 2
 
 /** Which kind of place takes the coupon, in short. */
 export const placeOf = ({ platform }: Pick<Coupon, 'platform'>) => ({ [hospital]: '医美', [localShop]: '生美' })[Number(platform?.value)]
