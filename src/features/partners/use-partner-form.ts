@@ -6,8 +6,8 @@ import { useFaults, type Rule } from '@/shared/forms/use-faults'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import type { PagedReply } from '@/shared/loading/use-paged-list'
 
-/** A form of the client book: it goes back once the server took it; otherwise it stays as it is and the reason is told. */
-export function useBookForm<Draft extends object, List extends PagedReply = PagedReply>(
+/** A form of the partners' pages: it closes once the server took it, unless `done` says more; otherwise it stays as it is and the reason is told. */
+export function usePartnerForm<Draft extends object, List extends PagedReply = PagedReply>(
   initial: () => Draft,
   rules: readonly Rule<Draft>[],
   change: Change<[draft: Draft], Reply, List>,
@@ -16,14 +16,7 @@ export function useBookForm<Draft extends object, List extends PagedReply = Page
   const draft = useDraft(initial) as Draft
   const { faults, isSound } = useFaults(draft, rules)
 
-  const { busy, run } = useChange({
-    mask: '正在保存',
-    ...change,
-    done: (outcome, sent) => {
-      change.done?.(outcome, sent)
-      page.back()
-    },
-  })
+  const { busy, run } = useChange({ mask: '正在保存', done: () => page.back(), ...change })
 
   const untouched = JSON.stringify(initial())
   useLeaveQuestion(() => !busy.value && JSON.stringify(draft) !== untouched)
