@@ -1,7 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
-import type { Id } from '@/api/types/common'
-import type { Tab } from '@/api/types/common'
+import type { Id, Tab } from '@/api/types/common'
 import { isAccepted } from '@/shared/changes/answer'
 import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
 
