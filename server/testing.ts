@@ -1,9 +1,11 @@
+import { expect } from 'vitest'
 import type { CallName, Gives, Method, NameOf, PathOf } from '@/api/contract'
 import type { Reply } from '@/api/types/reply'
 import type { Id } from '@/api/types/common'
 import { createApp } from './app'
 import type { Endpoint, FieldOf } from './frame/endpoints'
 import { issueToken } from './frame/sessions'
+import { shortMessages } from './records/short-messages'
 import { createWorld, type World } from './world'
 
 /** What a call of the contract gives: tests fail where something of it is missing. */
@@ -34,6 +36,12 @@ export interface TestServer {
   post: Ask<'POST'>
   /** Any request, with the server's plain response. Paths start at the host: "/api/user". */
   fetch: (path: string, init?: RequestInit) => Promise<Response>
+  /** Asks one of the outside services: "pay", "reviews" … */
+  simulated: <Data = unknown>(service: string, data?: object) => Promise<{ code: number; data: Data }>
+  /** The digits of the newest SMS, or of the newest to this number. */
+  smsCode: (mobile?: string) => string
+  /** Has an SMS code sent as the app's forms do, and reads it. */
+  codeFor: (mobile: string, as?: number) => Promise<string>
   /** A valid token of this user. */
   signIn: (userId: number) => string
   /** Moves the clock on. */
@@ -59,12 +67,21 @@ export function testServer(endpoints?: Endpoint[]): TestServer {
     return response.json()
   }
 
+  const post = (path: string, data: object, as?: number) =>
+    send(path, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(data) }, as)
+  const smsCode = (mobile?: string) => /\d{5}/.exec(shortMessages(world).find((message) => !mobile || message.mobile === mobile)?.text ?? '')?.[0] ?? 'none'
+
   return {
     world,
     signIn,
+    smsCode,
+    simulated: (service, data = {}) => post(`/simulated/${service}`, data),
+    async codeFor(mobile, as) {
+      expect(await post('/laravel-sms/verify-code', { mobile }, as)).toMatchObject({ success: true })
+      return smsCode(mobile)
+    },
     get: (path: string, data: object = {}, as?: number) => send(`/api${path}?${queryOf(data)}`, {}, as),
-    post: (path: string, data: object = {}, as?: number) =>
-      send(`/api${path}`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(data) }, as),
+    post: (path: string, data: object = {}, as?: number) => post(`/api${path}`, data, as),
     fetch: async (path, init) => app.request(path, init),
     pass: (milliseconds) => {
       time += milliseconds

@@ -1,5 +1,4 @@
 import { expect, it } from 'vitest'
-import { shortMessages } from '../records/short-messages'
 import { testServer, type TestServer } from '../testing'
 
 it('cancels and then deletes a booking, for whoever made it', async () => {
@@ -33,7 +32,7 @@ it('wants another number to be proved by the code that went there', async () => 
   const app = testServer()
   const mobile = '13900000009'
   const { cache_key } = await app.post('/v1/verify-code/sms', { phone: mobile }, 2)
-  const code = /\d{5}/.exec(shortMessages(app.world)[0]?.text ?? '')?.[0]
+  const code = app.smsCode()
   const visit = {
     company_id: 2,
     reserve_name: '妈妈',

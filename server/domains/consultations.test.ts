@@ -1,6 +1,5 @@
 import { expect, it } from 'vitest'
 import { accountOfMobile } from '../records/accounts'
-import { shortMessages } from '../records/short-messages'
 import { testServer } from '../testing'
 import { consultations } from './consultations'
 
@@ -8,7 +7,7 @@ it('takes a guest’s request once, for the number that the code proves', async 
   const app = testServer()
   const mobile = '13900000007'
   const { cache_key } = await app.post('/v1/verify-code/sms', { phone: mobile, scene: 'appoint_face' })
-  const verify_code = /\d{5}/.exec(shortMessages(app.world)[0]?.text ?? '')?.[0]
+  const verify_code = app.smsCode()
   const request = { project: ['光子嫩肤'], province_id: 350000, city_id: 350200, mobile, verify_key: cache_key, verify_code, images: ['upload/1.jpg'] }
   const send = (change = {}) => app.post('/appoint_face/appoint', { ...request, ...change })
 

@@ -4,8 +4,18 @@ import { regionOf, type Region } from './accounts'
 import { Table } from './table'
 import { day, daysAgo, hour, midnight, minute } from './times'
 
+/** What partners write down about their clients, and about themselves. */
+export interface Person extends Region {
+  age: string
+  birthday: string
+  wx_num: string
+  qq_num: string
+  address: string
+  job: string
+}
+
 /** What a city partner knows about one client. */
-export interface Client extends Region {
+export interface Client extends Person {
   id: number
   partner_id: number
   name: string
@@ -13,12 +23,6 @@ export interface Client extends Region {
   sex: number
   telphone: string
   mobile: string
-  age: string
-  birthday: string
-  wx_num: string
-  qq_num: string
-  address: string
-  job: string
   id_number: string
   income_level: string
   source_method: string

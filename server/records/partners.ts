@@ -1,7 +1,7 @@
 import content from '../content/partner.json' with { type: 'json' }
 import { doAt, perWorld, type World } from '../world'
-import { accountOf, regionOf, type Region } from './accounts'
-import { clientBook, orderStatus, seededPartner } from './client-book'
+import { accountOf, regionOf } from './accounts'
+import { clientBook, orderStatus, seededPartner, type Person } from './client-book'
 import { inviteCodeOf, inviterBehind } from './invitations'
 import { cents, yuan } from './money'
 import { notify } from './notifications'
@@ -26,15 +26,9 @@ export interface Partner {
   profile: PartnerProfile
 }
 
-export interface PartnerProfile extends Region {
+export interface PartnerProfile extends Person {
   true_name: string
   sex: number
-  age: string
-  birthday: string
-  wx_num: string
-  qq_num: string
-  address: string
-  job: string
 }
 
 export interface Commission {

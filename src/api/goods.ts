@@ -25,12 +25,12 @@ export const getGlobalWndow = get('/get_global_window')
 
 export const couponListforgood = get('/coupon/listforgood')
 export const couponDrawall = post('/coupon/drawall')
-/** Prices an order before it is placed; takes an `OrderQuery`. */
+/** Prices an order before it is placed. */
 export const orderSettle = post('/order_settle')
 
 export const productEvaluateListData = get('/good/appraise/list')
 /** The same with `prepare` 1: the tabs above the list, and the average scores. */
-export const evaluationSummary = get('/good/appraise/list')
+export const evaluationSummary = productEvaluateListData
 export const productEvaluateDetailData = get('/good/appraise/info')
 export const likeEvaluateData = post('/good/appraise/like')
 export const commentListData = get('/good/appraise/commentlist')

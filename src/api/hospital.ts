@@ -6,13 +6,11 @@ export const companyList = post('/company/list')
 export const companyRecommend = get('/company/recommend')
 export const rankingList = post('/company/ranking')
 
-/** Takes a `Reservation`. */
 export const companyReserve = post('/company/reserve')
 /** What the clinic gives to those who book. */
 export const appointInfo = get('/company/appoint_info')
 
 export const companyNature = get('/company/nature')
-/** Takes a `SettleInApplication`. */
 export const settleIn = post('/company/settle_in')
 
 export const companyGroup = get('/company/company_group')

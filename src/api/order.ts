@@ -5,7 +5,7 @@ export const OrderList = post('/order_list')
 export const myOrders = get('/lifebeauty/lborderlist')
 export const orderInfo = post('/order_info')
 export const orderDetail = post('/order_detail')
-/** Takes an `OrderQuery`. A negative `data.order_id` is a refusal, with its reason in `sms`. */
+/** A negative `data.order_id` is a refusal, with its reason in `sms`. */
 export const placeOrder = post('/order_add')
 /** `message` "Success": requested. */
 export const refundOrder = post('/refund')

@@ -13,50 +13,18 @@ const newNumber = '13912345678'
 const member = { id: 1, mobile: '13800138001' }
 const minutes = (count: number) => count * 60_000
 
-/** The digits of the newest SMS that this number got. */
-async function smsCode(mobile: string): Promise<string> {
-  const response = await server.fetch('/simulated/messages', { method: 'POST' })
-  const { data } = (await response.json()) as { data: { mobile: string; text: string }[] }
-  return /\d{5}/.exec(data.find((message) => message.mobile === mobile)?.text ?? '')?.[0] ?? 'none'
-}
-
 const wrong = (code: string) => (code === '11111' ? '22222' : '11111')
-
-async function confirmCode(mobile: string) {
-  const response = await server.fetch('/laravel-sms/verify-code', {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ mobile }),
-  })
-  expect(await response.json()).toMatchObject({ success: true })
-  return smsCode(mobile)
-}
 
 async function registerCode(phone: string) {
   const captcha = await server.post('/v1/verify-code/captcha/for-register', { phone })
   expect(captcha.captcha_image_content).toMatch(/^data:image\/svg/)
   const verify_code = readPicture(captcha.captcha_image_content).toLowerCase()
   const { cache_key } = await server.post('/v1/verify-code/verify', { cache_key: captcha.captcha_key, verify_code })
-  return { cache_key, verify_code: await smsCode(phone) }
+  return { cache_key, verify_code: server.smsCode(phone) }
 }
 
-async function identity(type: string, person: number) {
-  const response = await server.fetch('/simulated/identity', {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ type, person }),
-  })
-  return ((await response.json()) as { data: Record<string, string> }).data
-}
-
-async function carrierToken(mobile: string) {
-  const response = await server.fetch('/simulated/one-tap', {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ mobile }),
-  })
-  return ((await response.json()) as { data: { token: string } }).data.token
-}
+const identity = async (type: string, person: number) => (await server.simulated<Record<string, string>>('identity', { type, person })).data
+const carrierToken = async (mobile: string) => (await server.simulated<{ token: string }>('one-tap', { mobile })).data.token
 
 async function userOf({ access_token }: Token) {
   const response = await server.fetch('/api/user', { headers: { Authorization: `Bearer ${access_token}` } })
@@ -93,7 +61,7 @@ describe('login by SMS code', () => {
 
   it('knows the number by the key of its code, once', async () => {
     const { cache_key } = await ask(member.mobile)
-    const code = await smsCode(member.mobile)
+    const code = server.smsCode(member.mobile)
     expect(code).toMatch(/^\d{5}$/)
     expect(await userOf((await enter(cache_key, code)).data)).toMatchObject({ id: member.id })
     expect((await enter(cache_key, code)).code).toBe(1)
@@ -101,13 +69,13 @@ describe('login by SMS code', () => {
 
   it('gives up a code after five wrong guesses or five minutes', async () => {
     const guessed = await ask(member.mobile)
-    const code = await smsCode(member.mobile)
+    const code = server.smsCode(member.mobile)
     for (let guess = 0; guess < 5; guess++) await enter(guessed.cache_key, wrong(code))
     expect((await enter(guessed.cache_key, code)).code).toBe(1)
 
     const old = await ask(member.mobile)
     server.pass(minutes(5) + 1)
-    expect((await enter(old.cache_key, await smsCode(member.mobile))).code).toBe(1)
+    expect((await enter(old.cache_key, server.smsCode(member.mobile))).code).toBe(1)
   })
 
   it('sends an unknown number to the registration, unless a member asks for a booking', async () => {
@@ -132,7 +100,7 @@ describe('passwords', () => {
   it('recovers a forgotten one, which ends every session', async () => {
     const old = await loginWithPassword(member.mobile, seededPassword)
     const change = { mobile: member.mobile, password: 'brand-new' }
-    const verifyCode = await confirmCode(member.mobile)
+    const verifyCode = await server.codeFor(member.mobile)
     expect((await server.post('/password/retrieve', { ...change, verifyCode: wrong(verifyCode) })).status_code).toBe(1)
     expect((await server.post('/password/retrieve', { ...change, verifyCode })).status_code).toBe(0)
     expect(await userOf(old.data)).toBeNull()
@@ -157,14 +125,14 @@ describe('passwords', () => {
   })
 
   it('sets one by code only for the number of the account itself', async () => {
-    const verifyCode = await confirmCode('13800138002')
+    const verifyCode = await server.codeFor('13800138002')
     const fields = { type: 1, mobile: '13800138002', verifyCode, password: 'brand-new' }
     expect((await server.post('/password/set', fields, member.id)).status_code).toBe(1)
   })
 })
 
 it('moves an account to a free number that was proved', async () => {
-  const move = async (mobile: string) => server.post('/mobile/set', { mobile, verifyCode: await confirmCode(mobile) }, member.id)
+  const move = async (mobile: string) => server.post('/mobile/set', { mobile, verifyCode: await server.codeFor(mobile) }, member.id)
   expect((await move('13800138002')).status_code).toBe(1)
   expect((await move(newNumber)).data).toMatchObject({ id: member.id, mobile: newNumber })
   expect((await server.post('/mobile/exist', { mobile: member.mobile })).status_code).toBe(1)
@@ -177,7 +145,7 @@ describe('social and one-tap login', () => {
 
     const stranger = await identity('qq', 2)
     expect((await server.post('/thirdLogin', stranger)).code).toBe(304)
-    const binding = await server.post('/oneKeyBinding', { ...stranger, mobile: newNumber, verify_code: await confirmCode(newNumber) })
+    const binding = await server.post('/oneKeyBinding', { ...stranger, mobile: newNumber, verify_code: await server.codeFor(newNumber) })
     expect(await userOf(binding.data)).toMatchObject({ mobile: newNumber, has_pwd: 0 })
     expect((await server.post('/thirdLogin', stranger)).code).toBe(0)
   })

@@ -34,7 +34,7 @@ describe('a claim', () => {
   })
 
   it('that was refused tells why, and can be corrected', async () => {
-    await server.fetch('/simulated/reviews', { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: '{"refusal":"执照照片看不清"}' })
+    await server.simulated('reviews', { refusal: '执照照片看不清' })
     await claim()
     server.pass(review)
     expect(await status()).toMatchObject({ note: '执照照片看不清', url: 'pagesC/settle-in/adopt' })
@@ -164,7 +164,7 @@ describe('a shop’s own details', () => {
 
   it('stay when the review refuses the change, and the owner reads why', async () => {
     const before = await shown()
-    await server.fetch('/simulated/reviews', { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: '{"refusal":"地址不存在"}' })
+    await server.simulated('reviews', { refusal: '地址不存在' })
     await change()
     server.pass(review)
     expect(await shown()).toEqual(before)

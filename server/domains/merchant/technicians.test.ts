@@ -11,8 +11,7 @@ const newcomer = 5
 const review = 10_000
 
 const seen = async () => (await server.get('/life_beauty/technician_list', { store_id: 1, status: 1 })).data.data
-const refuseReviews = (refusal: string) =>
-  server.fetch('/simulated/reviews', { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify({ refusal }) })
+const refuseReviews = (refusal: string) => server.simulated('reviews', { refusal })
 
 describe('a technician', () => {
   const form = { name: '小满', image: 'x.jpg', job: '美甲师', working_time: '3', good_at: '手绘', desc: '画得慢，画得细。' }

@@ -25,14 +25,7 @@ async function order(beside = {}) {
 }
 
 /** The provider takes the money for what the server announced. */
-async function payWith(order_info: unknown) {
-  const response = await server.fetch('/simulated/pay', {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ provider: 'wxpay', order_info }),
-  })
-  expect(await response.json()).toMatchObject({ code: 0 })
-}
+const payWith = async (order_info: unknown) => expect(await server.simulated('pay', { provider: 'wxpay', order_info })).toMatchObject({ code: 0 })
 
 async function paidOrder(beside = {}) {
   const order_id = await order(beside)

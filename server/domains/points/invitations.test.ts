@@ -1,5 +1,4 @@
 import { beforeEach, expect, it } from 'vitest'
-import { shortMessages } from '../../records/short-messages'
 import { treatmentOrders } from '../../records/goods-orders'
 import { clinicOffers } from '../../records/offers'
 import { takePayment, use } from '../../records/orders'
@@ -15,19 +14,12 @@ beforeEach(() => {
   server = testServer()
 })
 
-const lastCode = () => /\d{5}/.exec(shortMessages(server.world)[0]?.text ?? '')?.[0]
-
-async function codeFor(number: string) {
-  await server.fetch('/laravel-sms/verify-code', { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify({ mobile: number }) })
-  return lastCode()
-}
-
 const summary = async () => (await server.get('/myinvite/config', {}, inviter)).data
 const friends = async (type: number) => (await server.get('/myinvite/userlist', { type }, inviter)).data.data
 
 it('brings the inviter something for the login, and more a week after the first visit', async () => {
   const before = await summary()
-  const verify_code = await codeFor(mobile)
+  const verify_code = await server.codeFor(mobile)
   expect((await server.post('/myinvite/register', { user_code: before.user_code, mobile, verify_code: '00000' })).code).not.toBe(0)
   expect((await server.post('/myinvite/register', { user_code: before.user_code, mobile, verify_code })).code).toBe(0)
   const friend = accountOfMobile(server.world, mobile)!
@@ -36,7 +28,7 @@ it('brings the inviter something for the login, and more a week after the first 
   expect(await summary()).toMatchObject({ today_invite: 1, total_init_integral: 50, total_integral: before.total_integral })
 
   const { cache_key } = await server.post('/v1/verify-code/sms', { phone: mobile })
-  expect((await server.post('/v1/login', { cache_key, verify_code: lastCode() })).code).toBe(0)
+  expect((await server.post('/v1/login', { cache_key, verify_code: server.smsCode() })).code).toBe(0)
   expect(await summary()).toMatchObject({ total_init_integral: 0, total_integral: before.total_integral + 50 })
 
   const order = treatmentOrders.place(server.world, { user_id: friend.id, offer: clinicOffers(server.world, 1)[0]!, phone: mobile })
@@ -57,7 +49,7 @@ it('brings the inviter something for the login, and more a week after the first 
 
 it('makes nobody a friend who has an account already', async () => {
   const { user_code } = await summary()
-  const verify_code = await codeFor('13800138020')
+  const verify_code = await server.codeFor('13800138020')
   expect((await server.post('/myinvite/register', { user_code, mobile: '13800138020', verify_code })).message).toBe('该手机号已经注册')
   expect((await server.post('/myinvite/inviteregister', { user_code, mobile: '13800138020', verify_code })).data.access_token).toBeTruthy()
   expect(await friends(1)).toHaveLength(2)

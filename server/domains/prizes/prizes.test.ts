@@ -62,14 +62,7 @@ describe('a prize', () => {
     await draw()
     return (await orders())[0]!.id
   }
-  async function simulated<Data>(path: string, order_info: unknown) {
-    const response = await server.fetch(`/simulated/${path}`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ provider: 'wxpay', order_info }),
-    })
-    return ((await response.json()) as { data: Data }).data
-  }
+  const simulated = async <Data>(path: string, order_info: unknown) => (await server.simulated<Data>(path, { provider: 'wxpay', order_info })).data
 
   it('costs what the server says, is paid once, and is sent to its receiver', async () => {
     const id = await win()

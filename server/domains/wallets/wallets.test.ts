@@ -1,19 +1,11 @@
 import { expect, it } from 'vitest'
-import { shortMessages } from '../../records/short-messages'
 import { testServer, type TestServer } from '../../testing'
 
 const partner = 2
 const mobile = '13800138002'
 const card = { true_name: '林禾', id_number: '35020319900101002X', bank_card_number: '6222020000000006621', opening_bank: '鹭岛银行', mobile }
 
-async function code(app: TestServer) {
-  await app.fetch('/laravel-sms/verify-code', {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${app.signIn(partner)}` },
-    body: JSON.stringify({ mobile }),
-  })
-  return /\d{5}/.exec(shortMessages(app.world).find((message) => message.mobile === mobile)!.text)![0]
-}
+const code = (app: TestServer) => app.codeFor(mobile, partner)
 const provenCard = async (app: TestServer) => app.post('/verify/code', { mobile, verifyCode: await code(app) }, partner)
 const balance = async (app: TestServer) => Number((await app.get('/get/withdraw', {}, partner)).data.amount)
 
