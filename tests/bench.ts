@@ -4,7 +4,6 @@ import type { CDPSession, Page } from 'playwright-core'
 import { member, onTop, startApp, type App } from './browser'
 import { buildWatched, watchedApp } from './watched-app'
 
-const runs = 5
 const slowdown = 4
 const cards = 1000
 const list = '/pages/goods/list?category_id=4'
@@ -123,7 +122,7 @@ const treatment = async (page: Page) => {
   await onTop(page).locator('h1', { hasText: '商品详情' }).waitFor()
   await page.waitForLoadState('networkidle')
   // What it draws last would count as the answer to the next tap
-  await page.waitForTimeout(1500)
+  await page.waitForTimeout(800)
 }
 
 async function slowed(page: Page): Promise<CDPSession> {
@@ -135,13 +134,12 @@ async function slowed(page: Page): Promise<CDPSession> {
 /** As a phone gets it by its own network. */
 const mobileNetwork = { offline: false, latency: 100, downloadThroughput: 1_100_000, uploadThroughput: 400_000 }
 
-/** When the first frame of the home tab stands after its HTML has come, when the largest thing on it does, and the first frame of the next start. */
-async function start(app: App) {
-  const page = await app.phone({ keepsApp: true })
+/** When the first frame stands after the HTML has come, and when the largest thing on the page does. */
+async function paints(page: Page, address: string) {
   const browser = await slowed(page)
   await browser.send('Network.emulateNetworkConditions', mobileNetwork)
-  await page.goto(app.url, { waitUntil: 'networkidle' })
-  const paints = await page.evaluate(
+  await page.goto(address, { waitUntil: 'networkidle' })
+  const times = await page.evaluate(
     () =>
       new Promise<{ first: number; largest: number }>((resolve) => {
         const [{ responseEnd }] = performance.getEntriesByType('navigation') as [PerformanceNavigationTiming]
@@ -152,13 +150,23 @@ async function start(app: App) {
         })
       }),
   )
+  await page.context().close()
+  return times
+}
+
+/** The first frame of a start on a phone that keeps the app. */
+async function nextStart(app: App): Promise<number> {
+  const page = await app.phone({ keepsApp: true })
+  await page.goto(app.url)
   await page.waitForFunction(async () => !!(await navigator.serviceWorker.ready).active)
   await page.goto('about:blank')
+  const browser = await slowed(page)
+  await browser.send('Network.emulateNetworkConditions', mobileNetwork)
   await page.goto(app.url)
-  const again = await page.waitForFunction(() => performance.getEntriesByName('first-paint')[0]?.startTime)
-  const second = (await again.jsonValue()) ?? Number.NaN
+  const painted = await page.waitForFunction(() => performance.getEntriesByName('first-paint')[0]?.startTime)
+  const time = (await painted.jsonValue()) ?? Number.NaN
   await page.context().close()
-  return { ...paints, second }
+  return time
 }
 
 interface HeapSnapshot {
@@ -185,81 +193,132 @@ async function heldBy(browser: CDPSession): Promise<number> {
   return held / 1024 / 1024
 }
 
-/** Opens every page twice. The second time it brings no code along any more: nothing of it may stay. */
-async function memory() {
-  const app = await startApp({ folder: await buildWatched() })
+/** Opens every page of some features three times. From the second time on none brings code along: nothing of it may stay. */
+async function visitAll(app: App, fields: string[]) {
   const page = await app.phone({ as: member })
   const browser = await page.context().newCDPSession(page)
   const tab = await watchedApp(page, app.url)
-  const fields = await Promise.all(readdirSync('src/features').map((field) => tab.pathsOf(field)))
+  const paths = (await Promise.all(fields.map((field) => tab.pathsOf(field)))).flat()
   const sizes: number[] = []
-  let opened = 0
   for (let round = 0; round < 3; round++) {
-    opened = 0
-    for (const path of fields.flat()) {
-      await tab.visit({ path, query: { id: 1 }, stored: {}, server: 'answers well', mayRefuse: true })
-      opened++
+    for (const path of [...paths, '/pages/index/index']) {
+      const faults = await tab.visit({ path, query: { id: 1 }, stored: {}, server: 'answers well', mayRefuse: true })
+      // What is measured after that would be another tab
+      if (faults[0]?.startsWith('The app ')) throw new Error(`${path}: ${faults[0]}`)
     }
-    await tab.visit({ path: '/pages/index/index', query: {}, stored: {}, server: 'answers well', mayRefuse: true })
     sizes.push(await heldBy(browser))
   }
-  await app.close()
-  return { opened, sizes }
+  return { opened: paths.length, sizes }
 }
 
-async function bench() {
-  const times: Record<string, number[]> = {}
-  const note = (name: string, value: number) => (times[name] ??= []).push(value)
-  const app = await startApp()
+type Row = [what: string, goal: string, now: string]
+
+const sum = (values: number[]) => values.reduce((total, value) => total + value, 0)
+
+/** Several tabs share the pages: what each of them holds doesn't depend on the others. */
+async function memory(): Promise<Row[]> {
+  const app = await startApp({ folder: await buildWatched() })
+  const fields = readdirSync('src/features')
+  const tabs = await Promise.all(
+    [0, 1, 2, 3].map((tab) =>
+      visitAll(
+        app,
+        fields.filter((_, place) => place % 4 === tab),
+      ),
+    ),
+  )
+  await app.close()
+  const opened = sum(tabs.map(({ opened }) => opened))
+  const sizes = [0, 1, 2].map((round) => sum(tabs.map(({ sizes }) => sizes[round]!)).toFixed(1))
+  return [[`memory after opening and closing ${opened} pages, once, twice and three times`, 'as before', `${sizes.join(', ')} MB`]]
+}
+
+async function repeat<Measured>(times: number, measure: () => Promise<Measured>): Promise<Measured[]> {
+  const all: Measured[] = []
+  while (all.length < times) all.push(await measure())
+  return all
+}
+
+const inMs = (values: number[]) => `${median(values).toFixed()} ms`
+
+async function start(app: App): Promise<Row[]> {
+  const home = await repeat(5, async () => paints(await app.phone(), app.url))
+  const empty = await repeat(3, async () => {
+    const page = await app.phone()
+    await page.route('**/empty', (route) => route.fulfill({ contentType: 'text/html', body: '<p>Lumivey' }))
+    return paints(page, `${app.url}/empty`)
+  })
+  const next = await repeat(3, () => nextStart(app))
+  return [
+    ['first paint of the home tab after its HTML has come', '100 ms', inMs(home.map(({ first }) => first))],
+    ['… of a page with a single word, which is the browser’s own share', '', inMs(empty.map(({ first }) => first))],
+    ['largest paint of the home tab, from the start', '2500 ms', inMs(home.map(({ largest }) => largest))],
+    ['first paint of the second start', '300 ms', inMs(next)],
+  ]
+}
+
+/** Opens a treatment and goes back, twice. */
+async function openAndReturn(page: Page) {
+  await onTop(page).locator('.group .card').first().waitFor()
+  await page.waitForTimeout(1000)
+  const times: { open: number; back: number }[] = []
+  for (let round = 0; round < 2; round++) {
+    const open = await openCard(page)
+    await treatment(page)
+    times.push({ open, back: await goBack(page) })
+    await page.waitForTimeout(1000)
+  }
+  await page.context().close()
+  return times as [first: { open: number; back: number }, again: { open: number; back: number }]
+}
+
+const both = (rounds: Awaited<ReturnType<typeof openAndReturn>>[], way: 'open' | 'back') =>
+  `${median(rounds.map(([first]) => first[way]))} / ${median(rounds.map(([, again]) => again[way]))}`
+
+async function shortList(app: App): Promise<Row[]> {
+  const rounds = await repeat(5, async () => {
+    const page = await phoneWithPhotographs(app)
+    await page.goto(app.url + list)
+    await slowed(page)
+    return openAndReturn(page)
+  })
+  return [
+    ['opening a treatment from a short list, first / again', '100 ms', both(rounds, 'open')],
+    ['going back to that list', '100 ms', both(rounds, 'back')],
+  ]
+}
+
+async function thousandCards(app: App): Promise<Row[]> {
+  const rounds = await repeat(3, async () => {
+    const page = await longList(app)
+    const browser = await slowed(page)
+    await page.evaluate(() => document.querySelector('.page:not(.covered) .scroller')!.scrollTo(0, 40_000))
+    await page.waitForTimeout(1000)
+    return { frames: await scrollFrames(page, browser), taps: await openAndReturn(page) }
+  })
+  const taps = rounds.map(({ taps }) => taps)
+  const slow = rounds.map(({ frames }) => frames.filter((time) => time > 25).length)
+  return [
+    [`opening a treatment from a list of ${cards} cards, first / again`, '100 ms', both(taps, 'open')],
+    ['going back to that list', '100 ms', both(taps, 'back')],
+    ['frames over 25 ms while it scrolls', '0', `${median(slow)} of ${median(rounds.map(({ frames }) => frames.length))}`],
+  ]
+}
+
+const parts = { start, short: shortList, long: thousandCards, memory }
+
+/** All parts, or those that are named: `npm run bench -- short long`. */
+async function bench(names: string[]) {
   const load = loadavg()[0]! / availableParallelism()
-
-  for (let run = 0; run < runs; run++) {
-    const { first, largest, second } = await start(app)
-    note('first paint', first)
-    note('largest paint', largest)
-    note('second start', second)
-
-    for (const length of ['short', 'long']) {
-      const page = length === 'long' ? await longList(app) : await phoneWithPhotographs(app)
-      if (length === 'short') await page.goto(app.url + list)
-      const browser = await slowed(page)
-      if (length === 'long') {
-        await page.evaluate(() => document.querySelector('.page:not(.covered) .scroller')!.scrollTo(0, 40_000))
-        await page.waitForTimeout(1000)
-        const frames = await scrollFrames(page, browser)
-        note('frames', frames.length)
-        note('slow frames', frames.filter((time) => time > 25).length)
-      }
-      await onTop(page).locator('.group .card').first().waitFor()
-      await page.waitForTimeout(1000)
-      for (const time of ['first', 'again']) {
-        note(`${length} open ${time}`, await openCard(page))
-        await treatment(page)
-        note(`${length} back ${time}`, await goBack(page))
-        await page.waitForTimeout(1000)
-      }
-      await page.context().close()
-    }
+  const app = await startApp()
+  console.log(`\nProcessor slowed ${slowdown} times, medians\n`)
+  for (const [name, measure] of Object.entries(parts)) {
+    if (names.length && !names.includes(name)) continue
+    for (const [what, goal, now] of await measure(app)) console.log(what.padEnd(76), goal.padEnd(12), now)
   }
   await app.close()
-  const { opened, sizes } = await memory()
-
-  const both = (name: string) => `${median(times[`${name} first`]!)} / ${median(times[`${name} again`]!)}`
-  const table = [
-    ['first paint of the home tab after its HTML has come', '100 ms', `${median(times['first paint']!).toFixed()} ms`],
-    ['largest paint of the home tab, from the start', '2500 ms', `${median(times['largest paint']!).toFixed()} ms`],
-    ['first paint of the second start', '300 ms', `${median(times['second start']!).toFixed()} ms`],
-    [`opening a treatment from a list of ${cards} cards, first / again`, '100 ms', both('long open')],
-    ['going back to that list', '100 ms', both('long back')],
-    ['frames over 25 ms while it scrolls', '0', `${median(times['slow frames']!)} of ${median(times.frames!)}`],
-    ['opening a treatment from a short list', '100 ms', both('short open')],
-    ['going back from it', '100 ms', both('short back')],
-    [`memory after opening and closing ${opened} pages, once, twice and three times`, 'as before', `${sizes.map((size) => size.toFixed(1)).join(', ')} MB`],
-  ]
-  console.log(`\nProcessor slowed ${slowdown} times, medians of ${runs}\n`)
-  for (const [what, goal, now] of [['', 'goal', 'now'], ...table]) console.log(what!.padEnd(76), goal!.padEnd(12), now)
   if (load > 0.3) console.log(`\nOther work keeps this machine busy (${load.toFixed(1)} waiting for each processor): the times are too long.`)
   console.log('\nWithout a graphics chip the processor also draws every frame: there a phone scrolls better than this.')
 }
 
-await bench()
+await bench(process.argv.slice(2))
