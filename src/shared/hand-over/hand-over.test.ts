@@ -8,6 +8,7 @@ import { nextFrame } from '@/runtime/next-frame'
 import { adopt, drawn } from '@/runtime/stack'
 import { useSession } from '@/store/session'
 import { handOver, onHandedBack, openWith, useHandBack, useHanded } from './hand-over'
+import { useHandedRecord } from './use-handed-record'
 
 const pinia = createPinia()
 startRuntime({
@@ -75,4 +76,18 @@ it('brings what was chosen back to the page under the picker, once, and to no ot
   back()
   await nextFrame()
   expect([first.mock.calls, second.mock.calls]).toEqual([[], [['光子嫩肤']]])
+})
+
+it('has the server asked for a record that nobody handed over, or that was for somebody else', async () => {
+  const shop = handOver<{ name: string }>()
+  const ask = vi.fn(async () => ({ data: { code: 0, data: { name: '由服务器' } }, header: {}, errMsg: '' }))
+  openWith(shop, { name: '由上一页' }, () => push('/form', { id: 1 }))
+  const record = draw(() => useHandedRecord(shop, ask))
+  expect([record.data?.name, ask.mock.calls.length]).toEqual(['由上一页', 0])
+  logIn(2)
+  await vi.waitFor(() => expect(record.data?.name).toBe('由服务器'))
+
+  push('/form', { id: 2 })
+  const reloaded = draw(() => useHandedRecord(shop, ask))
+  await vi.waitFor(() => expect(reloaded.data?.name).toBe('由服务器'))
 })
