@@ -1,9 +1,9 @@
 import { computed } from 'vue'
 import { companyInfo, companyRecommend } from '@/api/hospital'
 import type { Id } from '@/api/types/common'
-import { onShow } from '@/runtime/page'
 import { keepCurrent } from '@/shared/loading/keep-current'
 import { readLocation } from '@/shared/location/record'
+import { retryOnReturn } from '@/shared/loading/retry-on-return'
 import { retryTogether } from '@/shared/loading/retry-together'
 import { followedIn } from '@/shared/people/followed-in'
 import { useRecord, type LoadedRecord } from '@/shared/loading/use-record'
@@ -30,9 +30,4 @@ export function useRecommended(id: Id, clinic: LoadedRecord<unknown>) {
   retryOnReturn(recommended)
   retryTogether(clinic, [recommended])
   return recommended
-}
-
-/** A part that the page can do without says nothing when it can't be loaded, and tries again when somebody comes back. */
-export function retryOnReturn(record: LoadedRecord<unknown>) {
-  onShow(() => void (record.state === 'failed' && record.load()))
 }

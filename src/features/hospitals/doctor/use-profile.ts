@@ -4,8 +4,8 @@ import { getGoodsList } from '@/api/goods'
 import { userTimeline, type MicroblogPost } from '@/api/microblog'
 import { onShow } from '@/runtime/page'
 import { retryTogether } from '@/shared/loading/retry-together'
+import { retryOnReturn } from '@/shared/loading/retry-on-return'
 import { useRecord } from '@/shared/loading/use-record'
-import { retryOnReturn } from '../clinic/use-clinic'
 import { useDoctor } from './use-doctor'
 
 /** A doctor with everything that the profile tells. What can't be loaded is left out until somebody comes back. */
@@ -13,8 +13,7 @@ export function useProfile() {
   const { id, record, doctor, followed } = useDoctor()
   const goods = useRecord(() => getGoodsList({ doctor_id: id, category_id: 0, page: 1, limit: 10 }))
   const groups = useRecord(() => getFaq())
-  retryOnReturn(goods)
-  retryOnReturn(groups)
+  retryOnReturn(goods, groups)
   retryTogether(record, [goods, groups])
 
   const token = () => doctor.value?.weibo_access_token
