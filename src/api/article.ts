@@ -20,9 +20,9 @@ export const mylikeVideoData = get('/article/maylike')
 export const videoPlayAddup = post('/article/videoPlayAddup')
 export const loveArticleData = post('/articleLike')
 
-/** With `maximum` 0 a single `SuggestedAccount`. */
-export const getFocuPush = <Data extends SuggestedAccount | SuggestedAccount[] = SuggestedAccount[]>(data: Sends<'POST /article/focuPush'>) =>
-  request<Reply<Data>>({ url: '/article/focuPush', method: 'POST', data })
+/** Accounts to follow; with `maximum` 0 a single one. */
+export const getFocuPush = <Most extends 0 | 1>(data: Sends<'POST /article/focuPush'> & { maximum: Most }) =>
+  request<Reply<Most extends 0 ? SuggestedAccount : SuggestedAccount[]>>({ url: '/article/focuPush', method: 'POST', data })
 export const getUnFollowList = post('/article/getUnFollowList')
 
 /** The body itself is the account; only a refusal has markers. */

@@ -9,9 +9,9 @@ export { lifebeautyTechniciangallery as WorksListData, lifebeautyTechnicianlist 
 export const getLifeShopData = get('/lifebeauty/storeinfo')
 export const getordercode = get('/lifebeauty/getordercode')
 export const verifyOrderCode = post('/lifebeauty/checkordercode')
-/** With `check_code` 1: those that were redeemed, as `RedeemedShopOrder`. */
-export const orderListData = <Order extends ShopOrder | RedeemedShopOrder = ShopOrder>(data: Sends<'GET /lifebeauty/smorderlist'>) =>
-  request<OrdersOfShop<Order>>({ url: '/lifebeauty/smorderlist', data })
+/** With `check_code` 1: those that were redeemed. */
+export const orderListData = <Redeemed extends number = 0>(data: Sends<'GET /lifebeauty/smorderlist'> & { check_code?: Redeemed }) =>
+  request<OrdersOfShop<Redeemed extends 1 ? RedeemedShopOrder : ShopOrder>>({ url: '/lifebeauty/smorderlist', data })
 
 export const productListData = get('/lifebeauty/smgoodslist')
 export const addProductData = post('/lifebeauty/approvegood')

@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { getordercode, orderListData, verifyOrderCode } from '@/api/merchant'
-import type { RedeemableShopOrder, RedeemedShopOrder } from '@/api/types/merchant'
+import type { RedeemableShopOrder } from '@/api/types/merchant'
 import type { Id } from '@/api/types/common'
 import { alert, msg, withLoading } from '@/runtime/feedback'
 import { answerOf, isAccepted } from '@/shared/changes/answer'
@@ -55,6 +55,6 @@ export function useRedeeming(storeId: Id | undefined, onDone: () => void) {
 
 /** Whether the code is among those that were redeemed last. */
 async function isRedeemed(store_id: Id | undefined, code: string): Promise<boolean> {
-  const { data: reply } = await orderListData<RedeemedShopOrder>({ page: 1, limit: 20, check_code: 1, store_id })
+  const { data: reply } = await orderListData({ page: 1, limit: 20, check_code: 1, store_id })
   return !!reply.data?.data?.some((row) => row.code === code)
 }
