@@ -28,9 +28,8 @@ export const couponDrawall = post('/coupon/drawall')
 /** Prices an order before it is placed. */
 export const orderSettle = post('/order_settle')
 
+/** With `prepare` 1: the tabs above the list, and the average scores. */
 export const productEvaluateListData = get('/good/appraise/list')
-/** The same with `prepare` 1: the tabs above the list, and the average scores. */
-export const evaluationSummary = productEvaluateListData
 export const productEvaluateDetailData = get('/good/appraise/info')
 export const likeEvaluateData = post('/good/appraise/like')
 export const commentListData = get('/good/appraise/commentlist')

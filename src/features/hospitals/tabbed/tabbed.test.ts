@@ -3,8 +3,8 @@ import { shortAnswer } from './answer-text'
 import { stockPicture } from './stock-picture'
 import { useReviews } from './use-reviews'
 
-const { evaluationSummary, productEvaluateListData } = vi.hoisted(() => ({ evaluationSummary: vi.fn(), productEvaluateListData: vi.fn() }))
-vi.mock('@/api/goods', () => ({ evaluationSummary, productEvaluateListData }))
+const { productEvaluateListData } = vi.hoisted(() => ({ productEvaluateListData: vi.fn() }))
+vi.mock('@/api/goods', () => ({ productEvaluateListData }))
 vi.mock('@/runtime/feedback', () => ({ msg: vi.fn() }))
 vi.mock('@/shared/loading/on-return', () => ({ onReturn: () => {} }))
 beforeEach(() => vi.resetAllMocks())
@@ -22,7 +22,7 @@ it.each([
 ])('kind %s has its own pictures', (type, chance, name) => expect(stockPicture(type, chance)).toBe(`static/hospital/hospital_${name}.png`))
 
 it('keeps the tabs over a score that nobody gave', async () => {
-  evaluationSummary.mockResolvedValue({
+  productEvaluateListData.mockResolvedValueOnce({
     data: { code: 0, data: { scores: { 0: { name: '全部', value: 0, count: 2 }, 3: { name: '差评', value: 3, count: 0 } } } },
   })
   productEvaluateListData.mockResolvedValue({ data: { code: 0, data: { data: [{ id: 1 }], current_page: 1, last_page: 1 } } })

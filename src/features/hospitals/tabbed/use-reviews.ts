@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { evaluationSummary, productEvaluateListData } from '@/api/goods'
+import { productEvaluateListData } from '@/api/goods'
 import type { Id } from '@/api/types/common'
 import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList } from '@/shared/loading/use-paged-list'
@@ -7,7 +7,7 @@ import { useRecord } from '@/shared/loading/use-record'
 
 /** What was said of a clinic, under tabs by score. The tabs stay, also over a score that nobody gave. */
 export function useReviews(company_id: Id) {
-  const summary = useRecord(() => evaluationSummary({ company_id, prepare: 1 }))
+  const summary = useRecord(() => productEvaluateListData({ company_id, prepare: 1 }))
   const tabs = computed(() =>
     Object.values(summary.data?.scores ?? {}).map(({ value, name, count }) => ({ type: value, name: Number(count) ? `${name}(${count})` : name })),
   )
