@@ -1,10 +1,9 @@
-import { reactive } from 'vue'
 import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
 import { useFaults, type Rule } from '@/shared/forms/use-faults'
+import { useGuestDraft } from '@/shared/forms/use-guest-draft'
 import { useLoginGuard } from '@/shared/login/guard'
 import { isMobile } from '@/shared/login/phone-number'
-import { forOnePerson } from './for-one-person'
 import { useReservation } from './reserve'
 import { sexCode } from './sex'
 
@@ -20,8 +19,7 @@ const rules: Rule<ReturnType<typeof blank>>[] = [
 export function useAppointment() {
   const page = usePage()
   const { guarded } = useLoginGuard()
-  const draft = reactive(blank())
-  forOnePerson(() => Object.assign(draft, blank()))
+  const draft = useGuestDraft(blank)
   const { faults, isSound } = useFaults(draft, rules)
 
   const visit = () => ({ company_id: page.query.id ?? '', reserve_name: draft.name, reserve_mobile: draft.phone, reserve_sex: draft.sex })

@@ -1,14 +1,14 @@
-import { computed, reactive, ref, toRef } from 'vue'
+import { computed, ref, toRef } from 'vue'
 import { appointInfo } from '@/api/hospital'
 import { hasRegisterSms } from '@/api/login'
 import type { Hospital, Reservation } from '@/api/types/hospital'
 import { msg } from '@/runtime/feedback'
 import { answerOf } from '@/shared/changes/answer'
+import { useGuestDraft } from '@/shared/forms/use-guest-draft'
 import { completeSession } from '@/shared/login/session-user'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { useRecord } from '@/shared/loading/use-record'
 import { useSession } from '@/store/session'
-import { forOnePerson } from './for-one-person'
 import { useReservation } from './reserve'
 import { sexCode } from './sex'
 
@@ -21,9 +21,8 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>, booke
   const isEdit = ref(false)
   const ownSex = () => (session.userInfo.info?.sex === sexCode.male ? sexCode.male : sexCode.female)
   const blank = () => ({ sex: ownSex(), name: '', mobile: '', code: '', cache_key: '' })
-  const typed = reactive(blank())
+  const typed = useGuestDraft(blank)
   const sms = useCodeCountdown(toRef(typed, 'mobile'), { pause: 0 })
-  forOnePerson(() => Object.assign(typed, blank()))
 
   /** Each time the sheet opens it begins with the member as they are now. What was typed for somebody else is still there. */
   function begin() {

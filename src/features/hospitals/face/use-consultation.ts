@@ -1,10 +1,11 @@
-import { reactive, ref, toRef } from 'vue'
+import { ref, toRef } from 'vue'
 import { appointFace, appointfaceAppoint, getVerifyCode } from '@/api/free-face'
 import type { Sends } from '@/api/contract'
 import { msg } from '@/runtime/feedback'
 import { answerOf, inFirstWords } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
 import { useFaults } from '@/shared/forms/use-faults'
+import { useGuestDraft } from '@/shared/forms/use-guest-draft'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { useRecord } from '@/shared/loading/use-record'
@@ -13,7 +14,7 @@ import { useRecord } from '@/shared/loading/use-record'
 export function useConsultation() {
   /** Those that have a tile. */
   const projects = useRecord(() => appointFace())
-  const draft = reactive({
+  const draft = useGuestDraft(() => ({
     /** Names of the projects, also of those without a tile. */
     selectList: [] as string[],
     district: '',
@@ -23,7 +24,7 @@ export function useConsultation() {
     code: '',
     images: [] as string[],
     agreed: false,
-  })
+  }))
   const { faults, isSound } = useFaults(draft, [
     ['selectList', '请选择咨询项目'],
     ['districtValue', '请选择居住城市'],
