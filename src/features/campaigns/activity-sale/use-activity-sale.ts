@@ -16,7 +16,6 @@ export const sortList = [
 export function useActivitySale() {
   const page = usePage()
   const activeId = page.query.id ?? ''
-  page.setTitle(page.query.title ?? '')
   /** Somebody has chosen the tab by hand: it stays when the server names the tabs anew. */
   let isChosen = false
 
