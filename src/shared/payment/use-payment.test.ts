@@ -92,6 +92,17 @@ describe('an order that was paid all the same', () => {
     expect(msg).not.toHaveBeenCalledWith('支付失败')
   })
 
+  it('is called no failure while neither the provider nor the server can be heard', async () => {
+    pay.mockResolvedValue('failure')
+    readOrder.mockRejectedValue({})
+    await payment().confirm()
+    await seconds(60)
+    expect(msg).not.toHaveBeenCalledWith('支付失败')
+    readOrder.mockResolvedValue(state(1))
+    await seconds(3)
+    expect(result).toHaveBeenCalledOnce()
+  })
+
   it('is shown when the server hears of it a little later', async () => {
     pay.mockResolvedValue('failure')
     await payment().confirm()

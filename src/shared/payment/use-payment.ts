@@ -75,6 +75,8 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
   let closed = false
   /** The provider has the money of an attempt that the server has yet to hear of. */
   let isTaken = false
+  /** The server answered the latest question about the payment. */
+  let isHeard = false
   let timer: ReturnType<typeof setInterval> | undefined
 
   const payment: Payment = reactive({
@@ -107,7 +109,7 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
     const result = await pay(providers[type], pay_data)
     payment.waitsFor = '正在确认支付结果'
     if (result === 'success') waitUntilPaid()
-    else if (!(await showIfPaid())) fail()
+    else if (!(await showIfPaid())) fail(result === 'cancel' || isHeard)
   }
 
   async function refuse(reply: Announcement | undefined) {
@@ -120,11 +122,12 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
     keepAsking(doubts)
   }
 
-  function fail() {
+  /** Where neither the provider nor the server could be heard, the money may be taken. */
+  function fail(isCertain: boolean) {
     payment.waitsFor = ''
-    if (order_id !== undefined) void onFailed?.(order_id).catch(() => {})
+    if (isCertain && order_id !== undefined) void onFailed?.(order_id).catch(() => {})
     if (closed) return
-    msg('支付失败')
+    msg(isCertain ? '支付失败' : '网络异常，暂时不知道是否支付成功')
     keepAsking(doubts)
   }
 
@@ -141,8 +144,8 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
     stopAsking()
     const mine = setInterval(async () => {
       if (!mayAsk()) return
-      if (--times <= 0) clearInterval(mine)
       await showIfPaid(() => mine === timer)
+      if (isHeard && --times <= 0) clearInterval(mine)
     }, askEvery)
     timer = mine
   }
@@ -154,8 +157,11 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
 
   /** What the server knows of the payment; nothing while it knows of none. */
   async function readPayment(): Promise<{ outcome: Outcome; note?: string } | undefined> {
+    // Without an order there is nothing to hear of
+    isHeard = true
     if (order_id === undefined) return undefined
     const reply = await readOrder(order_id).catch(() => undefined)
+    isHeard = !!reply
     const read = reply?.data.data
     if (Number(read?.is_pay) !== 1) return undefined
     return { outcome: read?.order_status === orderStatus.refund ? 'returned' : 'paid', note: read?.note }
