@@ -38,7 +38,7 @@ it.concurrent.each(visits)(
 const changes = [
   ['/pagesB/hospital/index', '关注', 'GET /user/follow?type=1&id=1', '已关注'],
   ['/pagesB/doctor/index', '关注', 'GET /user/follow?type=2&id=1', '已关注'],
-  ['/pagesC/life/craftsman', '关注', 'GET /user/follow?type=4&id=1', '已关注'],
+  ['/pagesC/life/craftsman', '+关注', 'GET /user/follow?type=4&id=1', '已关注'],
   ['/pages/goods/goods', '收藏', 'GET /save_goods_favorite?goods_id=1', '已收藏'],
   ['/pagesA/income/index', 'Dewbit余额', 'POST /myinvite/signin', '每日签到'],
   ['/pagesC/my-coupon/index', '暂无优惠券~', 'POST /coupon/draw?coupon_id=5', '澜屿白复诊券'],
