@@ -123,7 +123,15 @@ export async function startApp({ folder = 'dist' } = {}): Promise<App> {
       })
       context.setDefaultTimeout(60_000)
       if (ahead) await context.clock.install({ time: Date.now() + ahead * 60_000 })
-      return context.newPage()
+      const page = await context.newPage()
+      const goto = page.goto.bind(page)
+      // A sheet that is just closing steps back in the history, which can end a navigation that has only begun
+      page.goto = (address, options) =>
+        goto(address, options).catch((reason: unknown) => {
+          if (!String(reason).includes('ERR_ABORTED')) throw reason
+          return goto(address, options)
+        })
+      return page
     },
     async open(path = '/', phone) {
       const page = await app.phone(phone)
