@@ -46,6 +46,7 @@ it('makes a guest a user who comes back to the page that asked', async () => {
   await button(page, '手机号').click()
   await register(page)
   await button(page, '账号密码登录').click()
+  expect(await page.getByPlaceholder('请输入手机号码').inputValue()).toBe(mobile)
   await logIn(page, password)
 
   await button(page, '收藏').click()

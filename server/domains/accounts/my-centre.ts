@@ -11,10 +11,13 @@ const ad = (image: string, title: string, description: string, url: string) => (
   items: [{ image: `member/${image}.png`, title, description, url }],
 })
 
+/** Who is a partner already has nothing to join. */
+const partnerAd = (url: string) => ad('partners', '城市合伙人', '推荐客户到店，佣金月结', url)
+
 const memberAds = {
   Member_Ad: ad('day', '会员日', '', ''),
   Member_A: ad('gift', '邀请有礼', `每邀一位好友得 ${points.invite.invite.integral} Dewbit`, '/pagesA/task-center/invite-friends'),
-  Member_B: ad('partners', '城市合伙人', '推荐客户到店，佣金月结', '/pagesB/partner/join'),
+  Member_B: partnerAd('/pagesB/partner/join'),
   Member_C: ad('coins', 'Dewbit商城', '护理好物 0 元兑换', '/pagesA/shopping/index'),
   Member_D: ad('receipt', '消费返现', '上传凭证补登 Dewbit', '/pagesA/replenish/index'),
 }
@@ -33,7 +36,10 @@ export const myCentre = [
     }),
   ),
 
-  get('/my/ad_my_lists', () => ok(memberAds)),
+  get('/my/ad_my_lists', ({ world, userId }) => {
+    const isPartner = accountOf(world, userId)?.is_partner === 1
+    return ok(isPartner ? { ...memberAds, Member_B: partnerAd('/pagesB/partner/index') } : memberAds)
+  }),
   get('/my/check_version', () => ok({ newV: version })),
 
   /** The home tab asks for guests too: it must never say that the session is not valid. */

@@ -7,7 +7,7 @@ const feedback = vi.hoisted(() => ({ msg: vi.fn(), confirm: vi.fn(async () => tr
 const push = vi.hoisted(() => vi.fn())
 vi.mock('@/api/login', () => api)
 vi.mock('@/runtime/feedback', () => feedback)
-vi.mock('@/runtime/navigation', () => ({ push }))
+vi.mock('@/runtime/navigation', () => ({ push, openPages: () => [] }))
 
 const arrive = vi.fn(async () => {})
 const start = () => effectScope().run(() => useSmsLogin({ serverInfo: {}, arrive }))!

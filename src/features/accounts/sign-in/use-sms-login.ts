@@ -7,6 +7,8 @@ import { push } from '@/runtime/navigation'
 import { answerOf } from '@/shared/changes/answer'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { oneAtATime } from '@/shared/changes/use-once'
+import { openWith } from '@/shared/hand-over/hand-over'
+import { typedNumber } from '../registration/hand-over'
 import type { readDeviceFields } from './device-fields'
 
 interface Wishes {
@@ -34,7 +36,7 @@ export function useSmsLogin({ serverInfo, arrive }: Wishes) {
         msg(answer.message || '短信验证码发送成功，请注意查收', 2000)
         return true
       }
-      if (answer.data?.code === 204) void offerRegistration()
+      if (answer.data?.code === 204) void offerRegistration(phone)
       else msg(answer.data?.validate || answer.message, 2000)
       return false
     })
@@ -64,6 +66,6 @@ export function useSmsLogin({ serverInfo, arrive }: Wishes) {
   return { mobile, code, isShow, codeLogining, sms, getCode, login }
 }
 
-async function offerRegistration() {
-  if (await confirm({ text: '您的手机号尚未注册，请去注册', confirmText: '去注册' })) push('/pages/public/register')
+async function offerRegistration(phone: string) {
+  if (await confirm({ text: '您的手机号尚未注册，请去注册', confirmText: '去注册' })) openWith(typedNumber, phone, () => push('/pages/public/register'))
 }
