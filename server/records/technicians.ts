@@ -1,10 +1,11 @@
 import type { World } from '../world'
 import { technicians, techniciansOf, type Technician } from './shops'
 import { reviewStatus, submissionKind, type Submission } from './submissions'
+import { without } from './table'
 import { daysAgo } from './times'
 
 /** What a shop's owner can say about somebody who works there. */
-export type TechnicianDetails = Pick<Technician, 'name' | 'image' | 'job' | 'working_time' | 'good_at' | 'desc'>
+export type TechnicianDetails = Omit<Technician, 'id' | 'store_id' | 'works'>
 
 export const technicianSubmissions = submissionKind<TechnicianDetails>({
   name: ({ name }) => `技师「${name}」`,
@@ -20,9 +21,10 @@ export const technicianSubmissions = submissionKind<TechnicianDetails>({
 function earlierSubmissions(world: World): Submission<TechnicianDetails>[] {
   const [first, second] = techniciansOf(world, 1)
   if (!first || !second) return []
-  const sent = ({ id, name, image, job, working_time, good_at, desc }: Technician, days: number) => {
+  const sent = (technician: Technician, days: number) => {
     const created_at = daysAgo(world, days)
-    return { store_id: 1, table_id: id, content: { name, image, job, working_time, good_at, desc }, created_at, approve_at: created_at + 30_000_000 }
+    const content = without(technician, 'id', 'store_id', 'works')
+    return { store_id: 1, table_id: technician.id, content, created_at, approve_at: created_at + 30_000_000 }
   }
   return [
     { id: 1, ...sent(first, 80), status: reviewStatus.passed, remark: '' },

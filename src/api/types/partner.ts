@@ -156,9 +156,10 @@ export type Client = {
   source_method?: string | null
   /** The day of the last save. */
   write_at?: string
-  /** On the client list. */
-  intentions_count?: number
 }
+
+/** On the client list. */
+export type ClientRow = Client & { intentions_count: number }
 
 export interface IntentionOrder extends Named {
   sex: number
@@ -317,7 +318,7 @@ export interface PartnerCalls {
   }
   'GET /category/list': { gives: Reply<Named[]> }
   'POST /share/accumulation': { gives: Reply }
-  'GET /customer/list': { sends: PageQuery & { keyword?: string }; gives: PagedOnTop<Client> }
+  'GET /customer/list': { sends: PageQuery & { keyword?: string }; gives: PagedOnTop<ClientRow> }
   'GET /customer/info': { sends: { id: string }; gives: Reply<Client> }
   /** A first intention can come along. */
   'POST /customer/set': { sends: ClientFields & Partial<NewIntention> }

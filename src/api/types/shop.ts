@@ -87,6 +87,7 @@ export interface ShopGoods extends Pick<ShopGoodsEntry, 'id' | 'goods_name' | 's
 export interface Technician extends Named {
   image: string
   job: string
+  /** Years in the trade. */
   working_time: Id
   good_at: string
   desc: string

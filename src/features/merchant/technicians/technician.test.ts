@@ -4,9 +4,9 @@ import { fieldsOf, isUntouched, saysTheSame } from './technician'
 const record = { name: '林小屿', image: 'avatar/1.jpg', job: '店长', working_time: 11, good_at: '敏感肌护理', desc: '从学徒做到自己开店。' }
 const loaded = fieldsOf(record)
 
-it('is untouched as the server gave it, and not once somebody typed its years', () => {
+it('is untouched as the server gave it, and not once somebody typed other years', () => {
   expect(isUntouched(fieldsOf(record), loaded)).toBe(true)
-  expect(isUntouched({ ...loaded, working_time: '11' }, loaded)).toBe(false)
+  expect(isUntouched({ ...loaded, working_time: '12' }, loaded)).toBe(false)
 })
 
 it('is known again in the server’s own writing', () => {

@@ -1,19 +1,16 @@
-import type { Id } from '@/api/types/common'
+import type { TechnicianFields } from '@/api/types/merchant'
 import type { Rule } from '@/shared/forms/use-faults'
 
-export const newTechnician = () => ({
-  name: '',
-  image: '',
-  job: '',
-  /** Years. It is a number as the server gave it, and a text as soon as somebody types. */
-  working_time: '' as Id,
-  good_at: '',
-  desc: '',
-})
-export type TechnicianFields = ReturnType<typeof newTechnician>
+/** All that an owner writes, as typed. */
+export type TechnicianDraft = Record<keyof TechnicianFields, string>
+
+export const newTechnician = (): TechnicianDraft => ({ name: '', image: '', job: '', working_time: '', good_at: '', desc: '' })
+
+/** In the form, and in what was sent: there in this order. */
+export const technicianLabels: TechnicianDraft = { name: '名称', image: '技师头像', job: '头衔', working_time: '资历', good_at: '擅长', desc: '简介' }
 
 /** In their order. */
-export const technicianRules: Rule<TechnicianFields>[] = [
+export const technicianRules: Rule<TechnicianDraft>[] = [
   ['name', '技师名称不能为空'],
   ['image', '技师头像不能为空'],
   ['job', '技师头衔不能为空'],
@@ -22,13 +19,13 @@ export const technicianRules: Rule<TechnicianFields>[] = [
   ['desc', '简介不能为空'],
 ]
 
-const names = Object.keys(newTechnician()) as (keyof TechnicianFields)[]
+const names = Object.keys(newTechnician()) as (keyof TechnicianDraft)[]
 
-export const fieldsOf = (record: Partial<TechnicianFields>): TechnicianFields =>
-  Object.assign(newTechnician(), Object.fromEntries(names.map((name) => [name, record[name] ?? ''])))
+export const fieldsOf = (record: Partial<TechnicianFields>): TechnicianDraft =>
+  Object.assign(newTechnician(), Object.fromEntries(names.map((name) => [name, String(record[name] ?? '')])))
 
-export const isUntouched = (fields: TechnicianFields, loaded: TechnicianFields) => names.every((name) => fields[name] === loaded[name])
+export const isUntouched = (fields: TechnicianDraft, loaded: TechnicianDraft) => names.every((name) => fields[name] === loaded[name])
 
 /** Whether the server has this, written in its own way. */
-export const saysTheSame = (fields: TechnicianFields, record: Partial<TechnicianFields>) =>
-  names.every((name) => String(fields[name]).trim() === String(record[name] ?? ''))
+export const saysTheSame = (fields: TechnicianDraft, record: Partial<TechnicianFields>) =>
+  names.every((name) => fields[name].trim() === String(record[name] ?? ''))

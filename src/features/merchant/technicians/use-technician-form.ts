@@ -8,7 +8,7 @@ import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useDraft } from '@/shared/forms/use-draft'
 import { useRecord } from '@/shared/loading/use-record'
 import { wait } from '@/shared/time/wait'
-import { fieldsOf, isUntouched, newTechnician, saysTheSame, technicianRules, type TechnicianFields } from './technician'
+import { fieldsOf, isUntouched, newTechnician, saysTheSame, technicianRules, type TechnicianDraft } from './technician'
 
 /** Somebody new, or a change: the platform looks at both before customers see them. */
 export function useTechnicianForm() {
@@ -20,7 +20,7 @@ export function useTechnicianForm() {
   const draft = useDraft(() => ({
     ...newTechnician(),
     store_id: page.query.store_id,
-    loaded: (isEdit ? undefined : newTechnician()) as TechnicianFields | undefined,
+    loaded: (isEdit ? undefined : newTechnician()) as TechnicianDraft | undefined,
   }))
 
   const technician = useRecord(() => techniciandetailData({ store_id: draft.store_id, id }), { immediate: !draft.loaded })
@@ -32,7 +32,7 @@ export function useTechnicianForm() {
     },
   )
 
-  const { faults, isSound } = useFaults<TechnicianFields>(draft, technicianRules)
+  const { faults, isSound } = useFaults<TechnicianDraft>(draft, technicianRules)
   const isChanged = () => !!draft.loaded && !isUntouched(draft, draft.loaded)
 
   const isUploading = ref(false)
