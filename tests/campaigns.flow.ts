@@ -56,7 +56,8 @@ it('draws a poster that friends can open, also when the first request is lost', 
 
 it('opens a group with one member’s payment and completes it with another’s', async () => {
   const opener = await app.openAs(member, `${folder}/group-list`)
-  await onTop(opener).getByText('夜场光子两人团').tap()
+  // The finger goes to what looks like a button; the whole card takes the tap
+  await onTop(opener).getByRole('article').filter({ hasText: '夜场光子两人团' }).getByText('发起拼团').tap({ force: true })
   await order(opener, '发起拼团')
   await pay(opener)
   await titled(opener, '开团成功')
