@@ -39,6 +39,26 @@ it('closes as many pages as somebody jumps back in the browser', async () => {
   await titled(page, '注册')
 })
 
+it('keeps a page that was opened while a slow phone still went back from the one before', async () => {
+  const page = await app.open('/pages/public/login')
+  const register = page.getByRole('button', { name: '账号注册' })
+  await register.click()
+  await titled(page, '注册')
+  await page.evaluate(() => {
+    const traverse = navigation.traverseTo.bind(navigation)
+    navigation.traverseTo = (key) => {
+      const arrived = new Promise((resolve) => setTimeout(resolve, 800)).then(async () => (await traverse(key).finished)!)
+      return { committed: arrived, finished: arrived }
+    }
+  })
+  await page.getByRole('button', { name: '返回' }).last().click()
+  await titled(page, '欢迎登录')
+  await register.click()
+  await titled(page, '注册')
+  await page.waitForTimeout(1500)
+  await titled(page, '注册')
+})
+
 it('starts afresh on a page whose code could not be loaded', async () => {
   const page = await app.open('/pages/public/login')
   const lost = /RegisterPage.*\.js/

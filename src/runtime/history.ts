@@ -67,15 +67,18 @@ function travelTo(position: number) {
   const steps = position - standing
   travelling = true
   standing = position
-  // A framed web page leaves entries of its own. A step between those moves nothing here, and nobody tells of it.
-  patience = setTimeout(() => {
-    standing = positionOf(history.state)
-    travelling = false
-    follow()
-  }, 300)
-  // Newer browsers can tell the app's own entries from those
+  // Newer browsers can tell the app's own entries from those of a framed web page, and say when there is none to go to
   const { navigation } = window as Partial<Pick<Window, 'navigation'>>
   const entry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
-  if (navigation && entry) navigation.traverseTo(entry.key).finished?.catch(() => {})
-  else history.go(steps)
+  if (navigation && entry) return void navigation.traverseTo(entry.key).finished?.catch(stay)
+  // In others a step between such entries moves nothing here, and nobody tells of it
+  patience = setTimeout(stay, 1000)
+  history.go(steps)
+}
+
+/** Too early, this would take the app's own step, when it arrives at last, for somebody's press of the back key. */
+function stay() {
+  standing = positionOf(history.state)
+  travelling = false
+  follow()
 }
