@@ -52,6 +52,7 @@ export const productSubmissions = submissionKind<Product>({
         store_id: submission.store_id,
         duration: 60,
         sale_num: 0,
+        earlier_favorites: 0,
         video: '',
         video_img: '',
         is_sale: 1,

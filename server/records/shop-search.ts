@@ -6,7 +6,7 @@ import { findCategory } from './categories'
 import { couponById, discountOf } from './coupons'
 import { finder } from './finder'
 import { serviceOffer } from './offers'
-import { servicesOf, shops, type Shop } from './shops'
+import { servicesOf, shops, type Service, type Shop } from './shops'
 
 /** What the app's filter bars offer above a list of local shops. */
 export function shopFilters(cityId: number) {
@@ -39,6 +39,13 @@ function takes(world: World, shop: Shop, couponId: number) {
 
 /** What a list of shops can be narrowed down to, and its order. */
 export type ShopFilter = 'keyword' | 'area' | 'cates' | 'coupon_id' | 'nearby' | 'orderby'
+
+/** Whether a service is what the list looks for, by its category or its name. */
+export function askedServices(params: Params<'keyword' | 'cates'>): (service: Service) => boolean {
+  const category = params.number('cates')
+  const fits = finder(params.text('keyword'))
+  return ({ cate_id, goods_name }) => (category ? cate_id === category : fits(goods_name, findCategory(cate_id)?.name))
+}
 
 /** The shops that a list asks for. Without an order of its own the nearest comes first. */
 export function askedShops(world: World, params: Params<ShopFilter>): Shop[] {

@@ -50,6 +50,8 @@ export interface Service {
   /** Minutes. */
   duration: number
   sale_num: number
+  /** How many people kept it before the server started. */
+  earlier_favorites: number
   /** Paths; empty for a service without one. */
   video: string
   video_img: string
@@ -92,6 +94,7 @@ export const services = perWorld(
           return {
             ...service,
             store_id: shop.id,
+            earlier_favorites: popularity(service.id, 120),
             image_url,
             gallery: [image_url, room, ...rooms],
             video,
@@ -158,15 +161,15 @@ export function serviceRow(reader: Reader, service: Service): ShopGoodsEntry & {
     market_price: service.market_price,
     sale_num: service.sale_num,
     cate_id: service.cate_id,
-    favorite_num: popularity(service.id, 120) + markersOf(world, 'favorite', 'service', service.id).length,
+    favorite_num: service.earlier_favorites + markersOf(world, 'favorite', 'service', service.id).length,
     is_sale: service.is_sale,
     is_deleted: service.is_deleted,
     store_name: shop?.name ?? '',
   }
 }
 
-/** A card of any list of shops. What somebody looks for, by its category, comes first. */
-export function shopRow(reader: Reader, shop: Shop, asked = 0): ShopEntry & { image_url: string } {
+/** A card of any list of shops. The services that somebody looks for come first. */
+export function shopRow(reader: Reader, shop: Shop, isAsked = (_: Service) => false): ShopEntry & { image_url: string } {
   const { distance } = shopDistance(reader, shop)
   const { distance_time } = walkTexts(reader.params, placeOfShop(shop))
   const offered = servicesOf(reader.world, shop.id)
@@ -184,7 +187,7 @@ export function shopRow(reader: Reader, shop: Shop, asked = 0): ShopEntry & { im
     locate_status: distance_time ? 1 : 0,
     goods: offered.map((service) => serviceRow(reader, service)),
     popgoods: offered
-      .toSorted((one, other) => Number(other.cate_id === asked) - Number(one.cate_id === asked) || other.sale_num - one.sale_num)
+      .toSorted((one, other) => Number(isAsked(other)) - Number(isAsked(one)) || other.sale_num - one.sale_num)
       .slice(0, 2)
       .map((service) => serviceRow(reader, service)),
   }

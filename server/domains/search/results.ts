@@ -13,7 +13,7 @@ import { doctors } from '../../records/doctors'
 import { doctorRow, visitsTo } from '../../records/doctor-rows'
 import { askedGoods } from '../../records/goods-search'
 import type { Project } from '../../records/projects'
-import { askedShops } from '../../records/shop-search'
+import { askedServices, askedShops } from '../../records/shop-search'
 import { shopRow } from '../../records/shops'
 import { goodsOnSale, goodsRow, soldOf } from '../../records/treatments'
 import type { World } from '../../world'
@@ -74,7 +74,7 @@ const kinds: { [Kind in keyof Found]: (call: Asked) => Found[Kind] } = {
   5: (call) => pagedWithMeta(rowsOf(foundDoctors(call.world, call.params), call, (doctor) => doctorRow(call, doctor))),
   7: (call) => pagedWithMeta(rowsOf(foundProjects(call.world, call.params.text('keyword')), call, (project) => projectRow(call.world, project))),
   8: (call) => pagedInside(rowsOf(foundUsers(call.world, call.params.text('keyword')), call, (account) => userRow(call.world, account))),
-  9: (call) => pagedWithMeta(rowsOf(askedShops(call.world, call.params), call, (shop) => shopRow(call, shop, call.params.number('cates')))),
+  9: (call) => pagedWithMeta(rowsOf(askedShops(call.world, call.params), call, (shop) => shopRow(call, shop, askedServices(call.params)))),
 }
 
 const isKind = (type: number): type is keyof Found => type in kinds

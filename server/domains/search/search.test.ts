@@ -59,6 +59,13 @@ it('offers hot words that lead to goods where they have a list of their own', as
   expect((await app.post('/keywords/click', { keyword_id: 99 })).code).toBe(1)
 })
 
+it('shows on a shop’s card the service that was looked for', async () => {
+  const { data } = await app.post('/search', { type: 9, city_id: xiamen, keyword: '艾灸腰腹' })
+  expect(data).toMatchObject([{ popgoods: [{ name: '艾灸腰腹' }, {}] }])
+  const { data: cheaper } = await app.post('/search', { type: 9, city_id: xiamen, keyword: '两炷香' })
+  expect(cheaper).toMatchObject([{ popgoods: [{ name: '两炷香全身放松' }, {}] }])
+})
+
 it('narrows local shops down by distance, district and order', async () => {
   const here = { type: 9, city_id: xiamen, lat: 24.4796, lng: 118.1137, limit: 50 }
   const search = async (query: object) => told(await app.post('/search', { ...here, ...query }), 'data') as { area_name: string; star: number }[]

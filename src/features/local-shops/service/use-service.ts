@@ -21,5 +21,8 @@ export function useService(id: Id) {
   // Favourites are the user's own
   keepCurrent(record.load)
 
-  return { record, service: computed(() => record.data), favorite, toggle }
+  /** How many people keep it; whoever taps the heart counts at once. */
+  const favorites = computed(() => (record.data?.favorite_num ?? 0) + Number(favorite.value) - Number(!!record.data?.isfavorite))
+
+  return { record, service: computed(() => record.data), favorite, favorites, toggle }
 }
