@@ -169,7 +169,7 @@ export function serviceRow(reader: Reader, service: Service): ShopGoodsEntry & {
 }
 
 /** A card of any list of shops. The services that somebody looks for come first. */
-export function shopRow(reader: Reader, shop: Shop, isAsked = (_: Service) => false): ShopEntry & { image_url: string } {
+export function shopRow(reader: Reader, shop: Shop, isAsked: (service: Service) => boolean = () => false): ShopEntry & { image_url: string } {
   const { distance } = shopDistance(reader, shop)
   const { distance_time } = walkTexts(reader.params, placeOfShop(shop))
   const offered = servicesOf(reader.world, shop.id)
