@@ -131,6 +131,12 @@ export async function startApp({ folder = 'dist' } = {}): Promise<App> {
           if (!String(reason).includes('ERR_ABORTED')) throw reason
           return goto(address, options)
         })
+      const route = page.route.bind(page)
+      // When the last rule ends, the browser forgets the requests that are just under way: one rule stays
+      page.route = async (address, answer, options) => {
+        if (options?.times) await route('**/nothing', (request) => request.continue())
+        return route(address, answer, options)
+      }
       return page
     },
     async open(path = '/', phone) {
