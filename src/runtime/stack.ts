@@ -50,7 +50,8 @@ export interface RuntimeSettings {
   onOpen?: (page: OpenPage) => void
 }
 
-export type Motion = 'push' | 'slide-in-bottom' | 'none'
+/** "still" stands there at once, but drops taps for as long as the others move. */
+export type Motion = 'push' | 'slide-in-bottom' | 'still' | 'none'
 
 let settings: RuntimeSettings
 let routes = new Map<string, Route>()
@@ -270,7 +271,7 @@ export function redirect(address: string, values?: QueryValues): boolean {
 /** Takes a page out of the stack, wherever it stands there. */
 function replace(page: OpenPage, ...instead: OpenPage[]) {
   const index = stack.indexOf(page)
-  motion.value = 'none'
+  motion.value = page === top.value ? 'still' : 'none'
   stack.splice(index, 1, ...instead)
   if (tabs.includes(page)) tabs.splice(tabs.indexOf(page), 1)
   close([page])
