@@ -82,6 +82,49 @@ it('loses and doubles nothing when the connection drops', async () => {
   ])
 })
 
+it('joins on after a line that died without a word, also when something was said before', async () => {
+  const page = await app.phone({ as: member })
+  await page.clock.install()
+  let isDeaf = false
+  await page.routeWebSocket(/\/wss\//, (socket) => {
+    const server = socket.connectToServer()
+    server.onMessage((frame) => void (isDeaf || socket.send(frame)))
+  })
+  const asked: string[] = []
+  page.on('request', (request) => void (request.url().includes('msglist') && asked.push(new URL(request.url()).searchParams.get('page')!)))
+  await page.goto(`${app.url}/pages/notice/chat?id=1`)
+  await write(page, '好的')
+  const thanks = log(page).getByText('不客气')
+  await thanks.waitFor()
+  isDeaf = true
+
+  const elsewhere = await app.openAs(member, '/pages/notice/chat?id=1')
+  const said = Array.from({ length: 12 }, (_, index) => `第${index + 1}句`)
+  for (const text of said) {
+    await write(elsewhere, text)
+    await own(elsewhere, text).first().waitFor()
+  }
+  await write(elsewhere, '好的')
+  await log(elsewhere).getByText('不客气').nth(1).waitFor()
+  expect(await thanks.count()).toBe(1)
+
+  isDeaf = false
+  await page.clock.runFor(60_000)
+  await thanks.nth(1).waitFor()
+  const texts = () => log(page).locator('.bubble').allTextContents()
+  const all = await texts()
+  expect(all.slice(all.indexOf('好的'))).toEqual(['好的', expect.stringContaining('不客气'), ...said, '好的', expect.stringContaining('不客气')])
+
+  // The whole history loads, each page of it once
+  asked.length = 0
+  const oldest = async () => {
+    await log(page).locator('.bubble').first().scrollIntoViewIfNeeded()
+    return (await texts())[0]
+  }
+  await expect.poll(oldest, { timeout: 10_000 }).toContain('第一次问光子')
+  expect(asked).toEqual([...new Set(asked)])
+})
+
 it('stays where somebody reads while older messages load above and new ones come below', async () => {
   const page = await app.openAs(member, '/pages/notice/chat?id=1')
   const area = log(page).locator('..')

@@ -14,9 +14,10 @@ export function usePlatformNotices() {
   const list = usePagedList(
     async (page) => {
       const reply = await ptNotice({ page, per_page })
-      const { meta } = reply.data
-      // This list tells its last row instead of its last page
-      return { ...reply, data: { ...reply.data, meta: meta && { current_page: page, last_page: meta.to < meta.total ? page + 1 : page } } }
+      const { data, meta } = reply.data
+      // This list tells its last row instead of its last page, and a page without rows none at all
+      const isLast = !data?.notices?.length || meta.to >= meta.total
+      return { ...reply, data: { ...reply.data, meta: meta && { current_page: page, last_page: isLast ? page : page + 1 } } }
     },
     {
       rowsOf({ data }) {

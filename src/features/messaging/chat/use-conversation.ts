@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { onScopeDispose, reactive, ref } from 'vue'
 import { msglist, setRead } from '@/api/chat'
 import { socketBase } from '@/api/environment'
 import type { Id } from '@/api/types/common'
@@ -9,12 +9,15 @@ import { isAccepted } from '@/shared/changes/answer'
 import { useChat } from '@/store/chat'
 import { useSession } from '@/store/session'
 import { useChatSocket } from '../socket/use-chat-socket'
-import { catchUp, isUnsettled, withoutShown } from './catch-up'
+import { catchUp, isRecorded, isUnsettled, olderThan, reachesBack } from './catch-up'
 import { messagesOf } from './kept'
 
 const limit = 10
 /** When no receipt has come by then, the connection only seems to be open. */
 const patience = 10_000
+/** After a long absence no more pages than this are read to join on to what is shown. */
+const reach = 5
+const minute = 60_000
 
 const own = {
   reply_type: { description: '用户消息', key: 'CLIENT', value: 1 },
@@ -74,18 +77,44 @@ export function useConversation(id: Id) {
     return { list: newestFirst.filter(isWhole).toReversed(), isLast: !newestFirst.length || Number(current_page) >= Number(last_page) }
   }
 
+  /** The newest messages, back to one that is shown. */
+  async function askLatest() {
+    let list: ChatMessage[] = []
+    for (let page = 1; ; page++) {
+      const answer = await ask(page)
+      if (!answer) return undefined
+      list = [...olderThan(list, answer.list), ...list]
+      if (answer.isLast || page === reach || reachesBack(list, messages)) return { list, isLast: answer.isLast }
+    }
+  }
+
   let latest = 0
+  let isAsking = false
   /** Adds what came while nobody listened. Answers whether that is known now. */
   async function loadLatest(): Promise<boolean> {
     const mine = ++latest
-    const answer = await ask(1)
+    const before = new Set(messages)
+    isAsking = true
+    const answer = await askLatest()
     if (mine !== latest) return false
+    isAsking = false
     if (answer) {
-      messages.splice(0, messages.length, ...catchUp(messages, answer.list))
-      if (countStored() <= limit) state.value = answer.isLast ? 'nomore' : 'more'
+      const beginsAnew = !messages.some(isRecorded) || !reachesBack(answer.list, messages)
+      messages.splice(0, messages.length, ...catchUp(messages, answer.list, before))
+      if (beginsAnew) state.value = answer.isLast ? 'nomore' : 'more'
     } else if (!countStored()) state.value = 'failed'
     return !!answer
   }
+
+  // A line can die without a word: then nothing comes, and nothing says so
+  const watch = setInterval(async () => {
+    if (!page.shown.value || isAsking) return
+    const before = new Set(messages)
+    if (!(await loadLatest()) || !messages.some((message) => isRecorded(message) && !before.has(message))) return
+    void setRead({ msg_id: id }).catch(() => {})
+    socket.wssInit()
+  }, minute)
+  onScopeDispose(() => clearInterval(watch))
 
   /** Older messages, or the newest ones as long as there are none. */
   async function loadHistory() {
@@ -93,12 +122,16 @@ export function useConversation(id: Id) {
     state.value = 'loading'
     const stored = countStored()
     if (!stored) return void (await loadLatest())
-    const answer = await ask(Math.floor(stored / limit) + 1)
-    // The store holds the chat on top: under another one this page asks again later
-    if (!page.shown.value) state.value = 'more'
+    const oldest = messages.find(isRecorded)
+    let next = Math.floor(stored / limit) + 1
+    let answer = await ask(next)
+    // Newer messages have pushed what is shown onto this page: older ones stand further on
+    while (answer && !answer.isLast && !olderThan(messages, answer.list).length) answer = await ask(++next)
+    // The store holds the chat on top: under another one this page asks again later. So it does when the list has begun anew
+    if (!page.shown.value || messages.find(isRecorded) !== oldest) state.value = 'more'
     else if (!answer) state.value = 'failed'
     else {
-      chat.receiveChatPrivate({ type: 'history', list: withoutShown(answer.list, messages) })
+      chat.receiveChatPrivate({ type: 'history', list: olderThan(messages, answer.list) })
       state.value = answer.isLast ? 'nomore' : 'more'
     }
   }
