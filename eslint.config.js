@@ -69,6 +69,14 @@ const domainsApart = [
   },
 }))
 
+/** Newer than the oldest browsers that the README names; types and the build don't tell. */
+const tooNew = ['toReversed', 'toSorted', 'toSpliced', 'with', 'canParse', 'checkVisibility', 'startViewTransition', 'showPopover']
+const forOlderPhones = {
+  files: ['src/**/*.{ts,vue}'],
+  ignores: ['**/*.test.ts'],
+  rules: { 'no-restricted-properties': ['error', ...tooNew.map((property) => ({ property, message: 'Phones with iOS 16 or Chromium 105 lack it.' }))] },
+}
+
 export default ts.config(
   { ignores: ['dist', 'node_modules', 'server/pictures'] },
   js.configs.recommended,
@@ -101,6 +109,7 @@ export default ts.config(
   { files: ['src/shared/components/RichText.vue'], rules: { 'vue/no-v-html': 'off' } },
   importsDownwards,
   featuresApart,
+  forOlderPhones,
   contractOnly,
   serverDownwards,
   domainsApart,

@@ -25,8 +25,7 @@ export default defineConfig({
   server: { port, strictPort: true, open: process.stdout.isTTY },
   preview: { port, strictPort: true },
   build: {
-    target: 'es2023',
-    cssTarget: 'chrome120',
+    target: ['chrome105', 'safari16'],
     chunkSizeWarningLimit: 300,
     rolldownOptions: {
       output: {

@@ -4,9 +4,17 @@ const browserOpen: OpenWebPage = (address) => {
   window.open(address, '_blank', 'noopener')
 }
 
+export function isWebAddress(text: string): boolean {
+  try {
+    return /^https?:\/\/[^/]/i.test(text) && !!new URL(text)
+  } catch {
+    return false
+  }
+}
+
 /** Opens a page outside the app. Answers whether it did: only web addresses are opened. */
 export function openWebPage(address: string): boolean {
-  if (!/^https?:\/\//i.test(address) || !URL.canParse(address)) return false
+  if (!isWebAddress(address)) return false
   ;(window.LumiveyShell?.openWebPage ?? browserOpen)(address)
   return true
 }

@@ -1,3 +1,5 @@
+import { isWebAddress } from '@/phone/web'
+
 /** What the web talks about: it can stand between posts, and opens the page that it comes from. */
 export interface Trending {
   tianType: string
@@ -15,5 +17,4 @@ export interface Trending {
 export const trendingOf = (row: object): Trending | undefined => ('tianType' in row ? (row as Trending) : undefined)
 
 /** Only pages from the web are opened; nothing for an address of any other kind. */
-export const webAddressOf = (url: unknown): string | undefined =>
-  typeof url === 'string' && /^https?:\/\/[^/]/i.test(url.trim()) && URL.canParse(url.trim()) ? url.trim() : undefined
+export const webAddressOf = (url: unknown): string | undefined => (typeof url === 'string' && isWebAddress(url.trim()) ? url.trim() : undefined)

@@ -47,7 +47,7 @@ export function useSuggestions(onFollow?: () => void) {
     if (next) joined.add(keyOf(next))
     // Two cards may have been given the same one meanwhile
     const isNew = next && placeOf(keyOf(next)) < 0
-    accounts.value = isNew ? accounts.value.with(placeOf(key), next) : accounts.value.toSpliced(placeOf(key), 1)
+    accounts.value.splice(placeOf(key), 1, ...(isNew ? [next] : []))
   }
 
   /** A card changes once: a second tap on it does nothing. */

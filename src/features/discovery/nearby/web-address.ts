@@ -1,3 +1,4 @@
+import { isWebAddress } from '@/phone/web'
 import type { Query } from '@/runtime/query'
 
 /**
@@ -10,5 +11,5 @@ export function webAddress({ webUrl = '', ...values }: Query): string | undefine
     .map(([name, value]) => `&${encodeURIComponent(name)}=${encodeURIComponent(value)}`)
   const given = webUrl.trim() + further.join('')
   const address = given.startsWith('://') ? `https${given}` : given
-  return /^https?:\/\//i.test(address) && URL.canParse(address) ? address : undefined
+  return isWebAddress(address) ? address : undefined
 }

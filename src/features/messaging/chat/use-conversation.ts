@@ -74,7 +74,7 @@ export function useConversation(id: Id) {
     )
     if (!reply?.data || !isAccepted(reply)) return undefined
     const { data: newestFirst = [], current_page, last_page } = reply.data
-    return { list: newestFirst.filter(isWhole).toReversed(), isLast: !newestFirst.length || Number(current_page) >= Number(last_page) }
+    return { list: newestFirst.filter(isWhole).reverse(), isLast: !newestFirst.length || Number(current_page) >= Number(last_page) }
   }
 
   /** The newest messages, back to one that is shown. */
