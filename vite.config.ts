@@ -42,6 +42,8 @@ export default defineConfig({
   test: {
     restoreMocks: true,
     unstubGlobals: true,
+    // Node's own storage, since version 25, would hide the one of the tests' browser
+    execArgv: 'localStorage' in globalThis ? ['--no-experimental-webstorage'] : [],
     projects: [
       { extends: true, test: { name: 'app', include: ['src/**/*.test.ts'], environment: 'happy-dom' } },
       { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], environment: 'node', isolate: false, testTimeout: 20_000 } },

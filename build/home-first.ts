@@ -1,9 +1,12 @@
 import { readdirSync, readFileSync } from 'node:fs'
-import { dirname, join } from 'node:path'
-import type { HtmlTagDescriptor, Plugin, Rollup } from 'vite'
+import { posix } from 'node:path'
+import { normalizePath, type HtmlTagDescriptor, type Plugin, type Rollup } from 'vite'
 import { filesWith } from './files.ts'
 
-const features = join(import.meta.dirname, '../src/features')
+const { dirname, join } = posix
+
+/** With slashes on every system, as Vite names modules. */
+const features = join(normalizePath(import.meta.dirname), '../src/features')
 const homePage = join(features, 'discovery/home/HomePage.vue')
 const pageImport = /import\('(\.\/[^']+)'\)/g
 

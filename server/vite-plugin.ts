@@ -1,6 +1,6 @@
 import { join } from 'node:path'
 import { getRequestListener } from '@hono/node-server'
-import { runnerImport, type HttpServer, type Plugin, type PreviewServer, type ViteDevServer } from 'vite'
+import { loadEnv, runnerImport, type HttpServer, type Plugin, type PreviewServer, type ViteDevServer } from 'vite'
 
 const served = /^\/((api|laravel-sms|simulated|image|tiles|download)(\/|$)|(guarantee|account-cancel-agree)\.html)/
 const folder = import.meta.dirname
@@ -9,6 +9,8 @@ const folder = import.meta.dirname
 export function localServer(): Plugin {
   return {
     name: 'lumivey-local-server',
+    // The tests walk through the app as it comes, whatever somebody has set for their own use
+    config: (_, { mode }) => (mode === 'test' ? { envDir: false } : undefined),
     configureServer: (server) => mount(server, (reload) => server.watcher.on('all', (_event, file) => isCode(file) && reload())),
     configurePreviewServer: (server) => mount(server),
   }
@@ -16,9 +18,10 @@ export function localServer(): Plugin {
 
 const isCode = (file: string) => file.startsWith(folder) && /\.(ts|json)$/.test(file) && !file.endsWith('.test.ts')
 
-function mount({ middlewares, httpServer }: ViteDevServer | PreviewServer, onChange?: (reload: () => void) => void) {
+function mount({ middlewares, httpServer, config }: ViteDevServer | PreviewServer, onChange?: (reload: () => void) => void) {
   // Tools that only read the configuration never start a server
   if (!httpServer) return
+  if (config.envDir) Object.assign(process.env, loadEnv(config.mode, config.envDir, ['SEEDED_PASSWORD', 'THIRD_PARTY_LOGIN']))
   const tokens = new Map<string, number>()
   // Loaded apart from the configuration, so that an edit does not restart Vite as well
   const load = async () => {

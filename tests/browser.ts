@@ -94,7 +94,7 @@ export interface App {
 /** The built app with a local server of its own. */
 export async function startApp({ folder = 'dist', browser: launch }: { folder?: string; browser?: LaunchOptions } = {}): Promise<App> {
   // Others start at the same time: who finds the port taken goes on to the next one
-  const server = await preview({ preview: { port: 20_000, strictPort: false, open: false }, build: { outDir: folder }, logLevel: 'warn' })
+  const server = await preview({ mode: 'test', preview: { port: 20_000, strictPort: false, open: false }, build: { outDir: folder }, logLevel: 'warn' })
   const browser: Browser = await chromium.launch(launch ?? (await findBrowser()))
   const url = server.resolvedUrls!.local[0]!.replace(/\/$/, '')
   // On a busy machine the local server takes longer to load than a page waits for its first answer

@@ -4,13 +4,18 @@ import { createRequire } from 'node:module'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { brotliDecompressSync } from 'node:zlib'
-import type { LaunchOptions } from 'playwright-core'
+import { chromium, type LaunchOptions } from 'playwright-core'
+import { loadEnv } from 'vite'
 
 const require = createRequire(import.meta.url)
 
-/** A browser named in the environment or found on the PATH goes first; the one that npm installed is always there. */
-export async function findBrowser(): Promise<{ executablePath: string }> {
-  if (process.env.BROWSER_PATH) return { executablePath: process.env.BROWSER_PATH }
+/**
+ * A browser named in the environment or found on the PATH goes first. Otherwise Linux has the one that npm installed,
+ * which is made for Intel's processors only, Windows has Edge, and Chrome is looked for where it installs itself.
+ */
+export async function findBrowser(): Promise<LaunchOptions> {
+  const { BROWSER_PATH: named } = loadEnv('', '.', 'BROWSER_PATH')
+  if (named) return { executablePath: named }
   for (const name of ['chromium', 'chromium-browser', 'google-chrome', 'chrome']) {
     try {
       return { executablePath: execFileSync('which', [name], { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] }).trim() }
@@ -18,6 +23,8 @@ export async function findBrowser(): Promise<{ executablePath: string }> {
       // not this one
     }
   }
+  if (process.platform === 'win32') return { channel: 'msedge' }
+  if (process.platform !== 'linux' || process.arch !== 'x64') return { channel: 'chrome' }
   const { default: packed } = await import('@sparticuz/chromium')
   return { executablePath: await packed.executablePath() }
 }
@@ -34,7 +41,12 @@ export function findOldBrowser(): LaunchOptions {
   return { executablePath, args: ['--no-zygote', '--disable-gpu'] }
 }
 
-/** Before the tests start: the browser that npm installed unpacks itself when it is first asked for, which only one may do. */
+/** Before the tests start: says once what is missing. The browser that npm installed unpacks itself meanwhile, which only one may do. */
 export async function setup() {
-  await findBrowser()
+  try {
+    const browser = await chromium.launch(await findBrowser())
+    await browser.close()
+  } catch (reason) {
+    throw new Error('No browser starts here. Install Chrome or Chromium, or name one in BROWSER_PATH.', { cause: reason })
+  }
 }

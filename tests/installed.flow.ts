@@ -74,7 +74,9 @@ test('can be installed: the browser finds no fault with the manifest', async () 
   const browser = await page.context().newCDPSession(page)
   const { url, errors } = await browser.send('Page.getAppManifest')
   expect({ url, errors }).toEqual({ url: `${app.url}/manifest.webmanifest`, errors: [] })
-  expect((await browser.send('Page.getInstallabilityErrors')).installabilityErrors).toEqual([])
+  const { installabilityErrors } = await browser.send('Page.getInstallabilityErrors')
+  // Whole browsers tell that tests run in a private window
+  expect(installabilityErrors.filter(({ errorId }) => errorId !== 'in-incognito')).toEqual([])
 })
 
 test('a new version leaves open windows as they are, and shows with the next start', async () => {

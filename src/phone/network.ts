@@ -24,8 +24,11 @@ interface Connection extends EventTarget {
 }
 const connection = () => (navigator as Navigator & { connection?: Connection }).connection
 
+/** The server of a developer runs on the same computer, which needs no network for it. */
+const isOffline = () => !navigator.onLine && !import.meta.env.DEV
+
 function currentType(): NetworkType {
-  if (!navigator.onLine || connectionDropped()) return 'none'
+  if (isOffline() || connectionDropped()) return 'none'
   if (!simulation.wifi) return '4g'
   const { type, effectiveType } = connection() ?? {}
   if (type === 'cellular') return effectiveType === '2g' || effectiveType === '3g' ? effectiveType : '4g'

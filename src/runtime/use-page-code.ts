@@ -8,8 +8,8 @@ const loaded = new WeakMap<Route, Component>()
 /** What the page itself asks for goes first. */
 const readingTime = 500
 
-/** Without a network the phone may still hold the code of all pages. */
-const canLoad = () => navigator.onLine || !!navigator.serviceWorker?.controller
+/** Without a network the phone may still hold the code of all pages, as a developer's own computer does. */
+const canLoad = () => import.meta.env.DEV || navigator.onLine || !!navigator.serviceWorker?.controller
 
 async function codeOf(route: Route): Promise<Component> {
   const component = markRaw((await route.component()).default)
