@@ -20,13 +20,14 @@ const send = async (type: string, body: string) =>
   (await app.fetch('/api/echo/7?from=query&page=1', { method: 'POST', headers: { 'Content-Type': type }, body })).json()
 
 test('reads parameters from the path, the query, a form and JSON alike', async () => {
-  const sent = { id: '7', from: 'query', page: '2', type: ['1', '3'], goods: [{ id: '5', num: '1' }, { id: '6' }], place: { city: '厦门' } }
+  const sent = { id: '7', from: 'query', page: '2', type: ['1', '3'], goods: [{ id: '5', tags: ['新', '热'] }, { id: '6' }], place: { city: '厦门' } }
   const form = new URLSearchParams([
     ['page', '2'],
     ['type[]', '1'],
     ['type[]', '3'],
     ['goods[][id]', '5'],
-    ['goods[][num]', '1'],
+    ['goods[][tags][]', '新'],
+    ['goods[][tags][]', '热'],
     ['goods[][id]', '6'],
     ['place[city]', '厦门'],
   ])

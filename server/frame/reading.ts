@@ -44,7 +44,7 @@ function place(into: Fields, [name = '', ...inner]: string[], value: string) {
     const list: unknown[] = Array.isArray(into[name]) ? into[name] : []
     into[name] = list
     if (inner.length === 1) list.push(value)
-    else place(rowFor(list, inner[1] ?? ''), inner.slice(1), value)
+    else place(rowFor(list, inner.slice(1)), inner.slice(1), value)
   } else {
     const record = isRecord(into[name]) ? into[name] : emptyRecord()
     into[name] = record
@@ -52,10 +52,10 @@ function place(into: Fields, [name = '', ...inner]: string[], value: string) {
   }
 }
 
-/** A field that the last row has already begins the next row. */
-function rowFor(list: unknown[], field: string): Fields {
+/** A field that the last row has already begins the next row, unless it is a list, which grows. */
+function rowFor(list: unknown[], [field = '', next]: string[]): Fields {
   const last = list.at(-1)
-  if (isRecord(last) && !(field in last)) return last
+  if (isRecord(last) && (next === '' || !(field in last))) return last
   const row = emptyRecord()
   list.push(row)
   return row

@@ -24,7 +24,8 @@ it.each([
   [10, '剩余付款时间50分钟'],
   [55, '剩余付款时间05分钟'],
   [59.5, '剩余付款时间00分钟'],
-  [-5, '剩余付款时间05分钟'], // the phone's clock is behind
+  [0, '剩余付款时间59分钟'],
+  [-5, '剩余付款时间59分钟'], // the phone's clock is behind
   [60, '待付款'], // whether it is closed only the server knows
 ])('%d minutes after it was placed an unpaid order reads "%s"', (minutes, stateTip) => {
   expect(tipAt({ order_status: 0, created_at: created }, minutesLater(minutes)).stateTip).toBe(stateTip)

@@ -45,7 +45,8 @@ export const seemsOverdue = (created_at: string, now: number) => now - timeOf(cr
 /** What an unpaid order says: how long it is kept, as far as the phone can tell. */
 export function unpaidText(created_at: string, now: number): string {
   const left = timeToPay - (now - timeOf(created_at))
-  return left > 0 ? `剩余付款时间${twoDigits(Math.floor(left / 60_000) % 60)}分钟` : '待付款'
+  // By a clock that is slow, even more than the hour would be left
+  return left > 0 ? `剩余付款时间${twoDigits(Math.min(Math.floor(left / 60_000), 59))}分钟` : '待付款'
 }
 
 /** How the state reads at this moment. */

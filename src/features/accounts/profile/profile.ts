@@ -13,10 +13,11 @@ export const userDataOf = ({ avatar = null, name = '', info }: Partial<UserInfo>
   id: null,
 })
 
-const edited = ['avatar', 'name', 'sex', 'birthday', 'desc', 'city_id'] as const
+/** The server gives places as numbers, the picker as texts. */
+const isSame = (one: unknown, other: unknown) => one === other || (!!one && String(one) === String(other))
 
-export function hasChanged(user: Partial<UserInfo>, userData: ProfileFields): boolean {
-  const former = userDataOf(user)
-  // The server gives the city as a number, the picker as a text
-  return edited.some((field) => (field === 'city_id' ? String(userData[field]) !== String(former[field]) : userData[field] !== former[field]))
+/** What somebody changed in the form. Whatever they left alone may have been changed elsewhere meanwhile. */
+export function changesOf(former: ProfileFields, userData: ProfileFields): Partial<ProfileFields> {
+  const fields = Object.keys(userData) as (keyof ProfileFields)[]
+  return Object.fromEntries(fields.filter((field) => !isSame(userData[field], former[field])).map((field) => [field, userData[field]]))
 }

@@ -7,13 +7,13 @@ import type { ChosenRegion } from '@/shared/pickers/RegionPicker.vue'
 import { PictureRefused, upload } from '@/shared/pictures/upload'
 import { useDraft } from '@/shared/forms/use-draft'
 import { useSession } from '@/store/session'
-import { hasChanged, userDataOf } from './profile'
+import { changesOf, userDataOf } from './profile'
 
 /** The profile as it was when the page opened, and the changes that wait for "保存". */
 export function useProfile() {
   const session = useSession()
   const user = session.userInfo
-  const draft = useDraft(() => ({ userData: userDataOf(user), region: user.info?.city_name ?? '' }))
+  const draft = useDraft(() => ({ former: userDataOf(user), userData: userDataOf(user), region: user.info?.city_name ?? '' }))
 
   async function setAvatar(file: Blob) {
     try {
@@ -28,12 +28,13 @@ export function useProfile() {
     Object.assign(draft.userData, { province_id: codes[0] ?? '', city_id: codes[1] ?? '' })
   }
 
-  const hasChanges = () => hasChanged(user, draft.userData)
+  const changes = () => changesOf(draft.former, draft.userData)
+  const hasChanges = () => Object.keys(changes()).length > 0
 
   const { run: change } = useChange({
     rule: 'overwrites',
     mask: '保存中',
-    send: () => setUserInfo({ ...draft.userData }),
+    send: () => setUserInfo({ ...userDataOf(session.userInfo), ...changes() }),
     done: () => msg('保存成功'),
   })
 
