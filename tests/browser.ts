@@ -14,6 +14,25 @@ export const titled = (page: Page, text: string) => onTop(page).getByRole('headi
 /** Of whatever lies over the page. */
 export const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 
+/** The words that an input method is about to write, as its letters stand in the field. */
+export async function compose(page: Page, letters: string) {
+  const devtools = await page.context().newCDPSession(page)
+  for (let typed = 1; typed <= letters.length; typed++)
+    await devtools.send('Input.imeSetComposition', { text: letters.slice(0, typed), selectionStart: typed, selectionEnd: typed })
+  await devtools.detach()
+}
+
+/** Types where the caret stands, as people do: Chinese by an input method, everything else key by key. */
+export async function type(page: Page, text: string) {
+  for (const [words, isChinese] of text.matchAll(/(\p{Script=Han}+)|\P{Script=Han}+/gu)) {
+    if (!isChinese) await page.keyboard.type(words)
+    else {
+      await compose(page, 'zhong wen')
+      await page.keyboard.insertText(words)
+    }
+  }
+}
+
 /** The first start of the app begins with three pictures. */
 export async function passGuide(page: Page) {
   // A swipe before it is there would move the home tab

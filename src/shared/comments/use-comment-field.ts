@@ -11,6 +11,10 @@ import type { CommentSource, ThreadComment } from './comment'
 /** What people began and did not send, while the app runs: it waits on its page for them. */
 const begun = new Map<string, { text: string; answered?: ThreadComment }>()
 
+export interface Focusable {
+  focus: () => void
+}
+
 /** What somebody is writing in the bar at the bottom. It stays until the server has taken it. */
 export function useCommentField(send: CommentSource['send'], sent: () => void = () => {}) {
   const session = useSession()
@@ -21,7 +25,7 @@ export function useCommentField(send: CommentSource['send'], sent: () => void = 
   const left = begun.get(key())
   const text = ref(left?.text ?? '')
   const answered = ref(left?.answered)
-  let element: HTMLInputElement | null = null
+  let element: Focusable | null = null
 
   function clear() {
     text.value = ''
@@ -61,7 +65,7 @@ export function useCommentField(send: CommentSource['send'], sent: () => void = 
     answered,
     busy,
     /** The field on the screen, while there is one. */
-    standIn(input: HTMLInputElement | null) {
+    standIn(input: Focusable | null) {
       element = input
     },
     write(written: string) {

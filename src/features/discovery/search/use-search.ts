@@ -20,9 +20,10 @@ export function useSearch() {
   const search = computed<Search | undefined>(() => word.value && { word: word.value.text, tab: tab.value })
 
   function doSearch(text = keyword.value) {
+    // First: it ends the writing, and what is written is suggested for
+    hideKeyboard()
     keyword.value = text
     suggestions.close()
-    hideKeyboard()
     if (!text.trim()) return msg('请输入关键字')
     remember(text)
     word.value = { text }

@@ -1,0 +1,95 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { button, compose, member, onTop, startApp, type, type App } from './browser'
+
+let app: App
+beforeAll(async () => {
+  app = await startApp()
+})
+afterAll(() => app?.close())
+
+const field = (page: Page, name: string) => onTop(page).getByRole('textbox', { name }).or(onTop(page).getByRole('searchbox', { name })).first()
+const back = async (page: Page, characters: number) => {
+  for (let moved = 0; moved < characters; moved++) await page.keyboard.press('ArrowLeft')
+}
+
+it.concurrent.each([
+  ['a row of a form', '/pagesB/set/add-address', '收货人'],
+  ['a row of several lines', '/pagesB/set/add-address', '详细地址'],
+  ['a long text', '/pagesA/news-detail/add-ask', '问题描述'],
+  ['a title that wraps', '/pagesA/news-detail/add-ask', '问题'],
+  ['a paragraph of an article', '/pagesA/news-detail/createArticle/create-two', '第1段'],
+  ['a comment', '/pagesA/news-detail/new_detail?articles_id=8', '评论'],
+  ['a chat', '/pages/notice/chat?id=1', '消息'],
+  ['a search', '/pages/wiki/product-wiki', '输入您要找的项目'],
+  ['a search in the title bar', '/pagesB/hospital/search?id=1', '冰点脱毛'],
+])('Chinese is written and corrected in %s', async (_, path, name) => {
+  const page = await app.openAs(member, path)
+  const text = field(page, name)
+  await text.tap()
+  await type(page, '李明 8号')
+  await back(page, 4)
+  await type(page, '小满')
+  await type(page, '在')
+  expect(await text.inputValue()).toBe('李小满在明 8号')
+})
+
+it.concurrent.each([
+  ['a phone number', '/pagesB/set/add-address', '手机号', '13800138001'],
+  ['a card number', '/pagesB/partner/banding-bank', '卡号', '6222021388901234567'],
+  ['a sum', '/pagesA/replenish/info', '消费金额', '1280.55'],
+])('a digit in the middle of %s is corrected, and no other changes', async (_, path, name, number) => {
+  const page = await app.openAs(path.includes('partner') ? '13800138002' : member, path)
+  const figures = name === '手机号' ? onTop(page).getByPlaceholder(name) : field(page, name)
+  await figures.tap()
+  await type(page, number)
+  await back(page, 2)
+  // Where it is full, a further digit finds no room
+  if (name !== '卡号') await type(page, '7')
+  expect(await figures.inputValue()).toBe(number)
+  await page.keyboard.press('Backspace')
+  await type(page, '9')
+  expect(await figures.inputValue()).toBe(`${number.slice(0, -3)}9${number.slice(-2)}`)
+})
+
+it.concurrent('what goes beyond a limit is written in peace, and cut once the words are chosen', async () => {
+  const page = await app.openAs(member, '/pagesB/set/person-mesg')
+  const name = field(page, '昵称')
+  await name.tap()
+  await page.keyboard.press('ControlOrMeta+A')
+  await type(page, '一二三四五六七八九十一')
+  await compose(page, 'xiaoman')
+  expect(await name.inputValue()).toBe('一二三四五六七八九十一xiaoman')
+  await page.keyboard.insertText('小满')
+  expect(await name.inputValue()).toBe('一二三四五六七八九十一小')
+})
+
+it.concurrent('a search waits for whole words', async () => {
+  const page = await app.openAs(member, '/pagesC/search/index')
+  const asked: string[] = []
+  page.on('request', (request) => request.url().includes('/associative_search') && asked.push(new URL(request.url()).searchParams.get('keyword') ?? ''))
+  await field(page, '输入您要搜索的关键字').tap()
+  await type(page, '光子')
+  await onTop(page).locator('.suggestions').getByText('光子').first().waitFor()
+  expect(asked).toEqual(['光子'])
+})
+
+it.concurrent('a chat takes emojis where the caret was, and a word that is not chosen yet', async () => {
+  const page = await app.openAs(member, '/pages/notice/chat?id=1')
+  const message = field(page, '消息')
+  await message.tap()
+  await type(page, '你好林医生')
+  await back(page, 3)
+  await button(page, '表情').tap()
+  await button(page, '😀').tap()
+  await button(page, '😄').tap()
+  expect(await message.inputValue()).toBe('你好😀😄林医生')
+
+  await message.tap()
+  await page.keyboard.press('ControlOrMeta+A')
+  await compose(page, 'ok')
+  await button(page, '发送').tap()
+  await onTop(page).locator('.bubble', { hasText: /^ok$/ }).waitFor()
+  await type(page, '好的')
+  expect(await message.inputValue()).toBe('好的')
+})
