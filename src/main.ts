@@ -5,7 +5,7 @@ import { onSessionLost } from '@/api/request'
 import { routes } from '@/app/all-routes'
 import { countOnlineTime } from '@/app/online-time'
 import { keepApp } from '@/app/keep-app'
-import { launch } from '@/app/start-up'
+import { launch, restoreSession } from '@/app/start-up'
 import { tabs } from '@/app/tabs'
 import { closeWithBackKey } from '@/phone/simulated/over-app'
 import { AppShell, startRuntime } from '@/runtime'
@@ -16,7 +16,9 @@ import { useSession } from '@/store/session'
 const app = createApp(AppShell)
 app.use(createPinia())
 
-startRuntime({ routes, tabs, title: 'Lumivey', icon: Icon, onOpen: countOnlineTime })
+// Pages that wait from before a reload are for the person who opened them
+restoreSession()
+startRuntime({ routes, tabs, title: 'Lumivey', icon: Icon, user: () => useSession().userInfo.id, onOpen: countOnlineTime })
 closeWithBackKey(openLayer)
 
 onSessionLost(() => {

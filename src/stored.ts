@@ -8,7 +8,7 @@ import type { AddedProject } from '@/shared/questions/added-projects'
 import type { GuestFootprint } from '@/shared/visits/footprints'
 
 declare module '@/phone/storage' {
-  /** What the app keeps on the phone. A browser's windows share it: what one page hands to another one belongs into `shared/hand-over`. */
+  /** What the app keeps on the phone. A browser's windows share it: what one page hands to another one stands in `pages.ts`. */
   interface Stored {
     // Who is logged in
     _token: Token

@@ -201,8 +201,8 @@ async function visitAll(app: App, fields: string[]) {
   const paths = (await Promise.all(fields.map((field) => tab.pathsOf(field)))).flat()
   const sizes: number[] = []
   for (let round = 0; round < 3; round++) {
-    for (const path of [...paths, '/pages/index/index']) {
-      const faults = await tab.visit({ path, query: { id: 1 }, stored: {}, server: 'answers well', mayRefuse: true })
+    for (const path of [...paths, '/pages/index/index' as const]) {
+      const faults = await tab.visit({ path, values: { id: 1 }, stored: {}, server: 'answers well', mayRefuse: true })
       // What is measured after that would be another tab
       if (faults[0]?.startsWith('The app ')) throw new Error(`${path}: ${faults[0]}`)
     }

@@ -1,7 +1,8 @@
 import { readdirSync } from 'node:fs'
 import { afterAll, beforeAll, it } from 'vitest'
+import type { Address } from '@/runtime/pages'
 import { member, onTop, startApp, type App } from './browser'
-import { people, samples } from './samples'
+import { people, samples, type Sample } from './samples'
 import { behaviours, buildWatched, watchedApp } from './watched-app'
 
 let app: App
@@ -24,9 +25,10 @@ it.concurrent.each(visits)(
     const faulty: string[] = []
     for (const server of behaviours) {
       for (const path of paths) {
-        const { query = { id: 1 }, stored = {}, refused = false } = samples[path] ?? {}
-        const faults = await tab.visit({ path, query, stored, server, mayRefuse: refused || !mobile })
-        const address = `${path}?${new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)]))}`
+        const { query, stored = {}, refused = false }: Sample = samples[path] ?? {}
+        const values = query ?? { id: 1 }
+        const faults = await tab.visit({ path, values, stored, server, mayRefuse: refused || !mobile })
+        const address = `${path}?${new URLSearchParams(Object.entries(values).map(([name, value]) => [name, String(value)]))}`
         if (faults.length) faulty.push([`${address}, while the server ${server}:`, ...new Set(faults)].join('\n  '))
       }
     }
@@ -50,7 +52,7 @@ it('a page tells what changed while another one lay over it', { timeout: 300_000
   await page.goto(app.url)
   await page.waitForFunction(() => window.app)
   for (const [path, before, call, after] of changes) {
-    await page.evaluate((path) => window.app.relaunch(path, { id: 1 }), path)
+    await page.evaluate((path) => window.app.relaunch(...([path, { id: 1 }] as Address)), path)
     await onTop(page).getByText(before, { exact: true }).first().waitFor()
     await page.evaluate(() => window.app.push('/pages/static-page/page', { id: 1 }))
     await onTop(page).getByText('先看三张证').first().waitFor()

@@ -1,6 +1,8 @@
+import type { Pages, Path } from '@/runtime/pages'
+
 /** What a page needs so that it has something to show. */
-interface Sample {
-  query?: Record<string, string | number>
+export interface Sample<P extends Path = Path> {
+  query?: Partial<Pages[P]>
   /** Records that the page before leaves in the phone's storage. */
   stored?: Record<string, unknown>
   /** True where the local server rightly refuses one of the page's calls. */
@@ -10,14 +12,13 @@ interface Sample {
 const groupBuy = { stored: { groupGoods: { id: 401, group_id: 5019, goods_id: 1, goods_name: '光子嫩肤单次', groupon_price: '459.00', from: 1 } } }
 
 const clinicGroup = {
-  query: { type: 'kt_succ', isJoin: 'false' },
   stored: {
     groupGoods: { id: 205, group_id: 5022, goods_name: '冷光美白 情侣团', groupon_price: '780.00', reserve_price: '80.00', from: 1, groupName: '林小满' },
   },
 }
 
 /** Each field adds its own. Pages that are not named are opened with `id` 1: the local server has an entry 1 of nearly everything. */
-export const samples: Record<string, Sample> = {
+export const samples: { [P in Path]?: Sample<P> } = {
   '/pages/goods/list': { query: { category_id: 4 } },
   '/pages/goods/project-list': {
     stored: {
@@ -46,7 +47,7 @@ export const samples: Record<string, Sample> = {
   '/pagesB/hospital/groupPay/createOrder': clinicGroup,
   '/pagesB/hospital/groupPay/pay': clinicGroup,
   '/pagesB/hospital/groupPay/wxpay': clinicGroup,
-  '/pagesB/hospital/groupPay/group-detail': clinicGroup,
+  '/pagesB/hospital/groupPay/group-detail': { query: { type: 'kt_succ', isJoin: false }, ...clinicGroup },
   '/pagesB/hospital/groupPay/group-detail-share': { query: { id: 201, from: 'groups' } },
   '/pagesB/hospital/groupPay/share': { query: { id: 201, from: 1, payed: 1, user_id: 1, groupon_id: 201 } },
   '/pagesB/hospital/groupPay/join': { query: { groupon_id: 201, user_id: 79 } },
@@ -80,7 +81,7 @@ export const samples: Record<string, Sample> = {
   // No card is bound yet, and nobody has taken money out
   '/pagesB/withdraw/reset_password': { refused: true },
   '/pagesB/withdraw/withdraw_detail': { query: { type: 'partner', id: 1 }, refused: true },
-  '/pagesB/intent-client/expense-list': { query: { id: 1, customerId: 1, status: 32 } },
+  '/pagesB/intent-client/expense-list': { query: { customerId: 1, status: 32 } },
   '/pagesB/intent-client/go-consult': { query: { id: 1, customerId: 1 } },
 }
 

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { SourceMap, type SourceMapPayload } from 'node:module'
 import type { Page } from 'playwright-core'
 import { build } from 'vite'
+import type { Address, Path } from '@/runtime/pages'
 import type {} from './app-handle'
 
 /** What the server does, good answers last: what a page remembers of the others must not spoil them. */
@@ -148,8 +149,8 @@ function install() {
 }
 
 export interface Visit {
-  path: string
-  query: Record<string, string | number>
+  path: Path
+  values: object
   stored: Record<string, unknown>
   server: Behaviour
   /** Otherwise a page with nothing but a refusal counts as faulty: nobody would see what is wrong with the rest of it. */
@@ -157,7 +158,7 @@ export interface Visit {
 }
 
 /** Opens a page inside the running app and tells what is wrong with it. Runs in the browser. */
-async function visit({ path, query, stored, server, mayRefuse }: Visit): Promise<string[]> {
+async function visit({ path, values, stored, server, mayRefuse }: Visit): Promise<string[]> {
   const { watch, app } = window
   const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
   const wait = async (isOver: () => boolean, limit: number) => {
@@ -197,7 +198,7 @@ async function visit({ path, query, stored, server, mayRefuse }: Visit): Promise
   watch.refusals = []
   watch.jumps = []
   for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, JSON.stringify(value))
-  app.relaunch(path, query)
+  app.relaunch(...([path, values] as Address))
   if (!(await wait(isLoaded, 10_000))) watch.faults.push('Its code does not load')
   if (server === 'never answers') {
     await look('while it waits')

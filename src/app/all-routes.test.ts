@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { expect, it } from 'vitest'
 import { routes } from './all-routes'
 
-const paths = routes.map(({ path }) => path)
+const paths = routes.map(({ path }): string => path)
 
 const sources = ['src', 'server'].flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
@@ -12,19 +12,12 @@ const sources = ['src', 'server'].flatMap((folder) =>
 
 /** "/pagesB/set/address", or its beginning where the rest is only known when it runs. */
 const whole = /\/?(pages[ABC]?\/(?!static\/)[\w/-]+)(\$\{)?/g
-/** "address", opened from a page beside it. */
-const beside = /\b(?:push|redirect|relaunch)\('(?:\.\.?\/)*([a-z][\w/-]*)'/g
-
 const isThere = (path = '', goesOn?: string) =>
   goesOn || path.endsWith('/') ? paths.some((known) => known.startsWith(`/${path}`)) : paths.includes(`/${path}`)
-const isBeside = (path = '') => paths.some((known) => known.endsWith(`/${path}`))
 
 function missingIn(file: string): string[] {
   const text = readFileSync(file, 'utf8')
-  const missing = [
-    ...[...text.matchAll(whole)].filter(([, path, goesOn]) => !isThere(path, goesOn)),
-    ...[...text.matchAll(beside)].filter(([, path]) => !isBeside(path)),
-  ]
+  const missing = [...text.matchAll(whole)].filter(([, path, goesOn]) => !isThere(path, goesOn))
   return missing.map(([found]) => `${file}: ${found}`)
 }
 

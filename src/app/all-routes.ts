@@ -11,9 +11,11 @@ import { routes as points } from '@/features/points/routes'
 import { routes as publishing } from '@/features/publishing/routes'
 import { routes as purchase } from '@/features/purchase/routes'
 import { routes as wallet } from '@/features/wallet/routes'
+import type { Route } from '@/runtime'
+import type { Path } from '@/runtime/pages'
 import { routes as app } from './routes'
 
-export const routes = [
+const all = [
   ...app,
   ...accounts,
   ...messaging,
@@ -29,3 +31,7 @@ export const routes = [
   ...localShops,
   ...merchant,
 ]
+
+/** Names a page that has a line in `src/pages.ts`, but no route. */
+type Missing = Exclude<Path, (typeof all)[number]['path']>
+export const routes: [Missing] extends [never] ? Route[] : Missing = all

@@ -6,9 +6,11 @@ import { countOnlineTime } from './online-time'
 
 const page: OpenPage = {
   id: 1,
-  path: '/a',
+  path: '/pages/user/user',
   query: {},
-  route: { path: '/a', component: vi.fn() },
+  handed: {},
+  givenBack: {},
+  route: { path: '/pages/user/user', component: vi.fn() },
   window: { titleNView: {} },
   listeners: new Map(),
   instance: null,

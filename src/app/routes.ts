@@ -1,7 +1,7 @@
 import type { Route } from '@/runtime'
 import NoNetworkPage from './NoNetworkPage.vue'
 
-export const routes: Route[] = [
+export const routes = [
   {
     path: '/pages/no-network/no-network',
     component: async () => ({ default: NoNetworkPage }),
@@ -9,4 +9,4 @@ export const routes: Route[] = [
     bundled: true,
     window: { navigationBarTitleText: '无网络状态' },
   },
-]
+] satisfies Route[]

@@ -6,7 +6,7 @@ import { hasDot, showTabDot } from '@/runtime/tab-bar'
 import type { ChatMessage } from '@/api/types/message'
 import { useChat } from '@/store/chat'
 import { useSession } from '@/store/session'
-import { launch } from './start-up'
+import { launch, restoreSession } from './start-up'
 
 vi.mock('@/runtime/navigation', () => ({ push: vi.fn(), redirect: vi.fn(), switchTab: vi.fn(), topRoute: vi.fn(() => 'pages/index/index') }))
 vi.mock('@/phone/network', () => ({ onNetworkChange: vi.fn(), networkType: async () => 'wifi' }))
@@ -60,7 +60,7 @@ it.each([
   localStorage.setItem('launchFlag', 'true')
   localStorage.setItem('userInfo', JSON.stringify({ name: '小满' }))
   if (token) localStorage.setItem('_token', JSON.stringify(token))
-  launch()
+  restoreSession()
   await settled()
   expect(useSession()).toMatchObject({ hasLogin, userInfo })
 })
@@ -68,6 +68,7 @@ it.each([
 it('goes along when another window logs out and somebody else logs in there', async () => {
   localStorage.setItem('_token', '{"access_token":"abc"}')
   localStorage.setItem('userInfo', '{"id":1}')
+  restoreSession()
   launch()
   await settled()
   const change = (key: string, value: string | null) => {

@@ -4,6 +4,7 @@ import { lockPortrait } from '@/phone/orientation'
 import { getStorageSync, onStoredElsewhere, setStorage } from '@/phone/storage'
 import { requestTrack } from '@/phone/tracking'
 import { back, openPages, push, redirect, relaunch, topRoute } from '@/runtime/navigation'
+import type { Address } from '@/runtime/pages'
 import { hideTabDot, setTabBadge } from '@/runtime/tab-bar'
 import { useChat } from '@/store/chat'
 import { useSession } from '@/store/session'
@@ -12,7 +13,6 @@ import { followPushNotices } from './push'
 
 export function launch() {
   forgetWhoLeft()
-  restoreSession()
   followOtherWindows()
   requestTrack().catch(() => {})
   void loadExecution()
@@ -23,7 +23,7 @@ export function launch() {
 }
 
 /** Memory takes what the storage has, and writes nothing back: another window may be about to change it. */
-function restoreSession() {
+export function restoreSession() {
   const session = useSession()
   const token = getStorageSync('_token')
   // A stored user without a stored token belongs to nobody who is logged in
@@ -74,7 +74,7 @@ async function startWithoutNetwork() {
   while (!(await hasNetwork())) await new Promise((resolve) => setTimeout(resolve, 2000))
   if (!first || openPages().at(-1) !== told) return
   if (openPages().length > 2) back()
-  else relaunch(first.path, first.query)
+  else relaunch(...([first.path, { ...first.query, ...first.handed }] as Address))
 }
 
 /** Phones often believe in a network that leads nowhere. An app that did not come from the phone itself has just come by it. */

@@ -5,6 +5,7 @@ import { redirect, switchTab } from './navigation'
 import { onShow } from './page'
 
 const pages: Component[] = []
+const paths = ['/pages/news/news', '/pages/user/user', '/pages/order/order', '/pages/area/index'] as const
 const broken = defineComponent(() => () => {
   throw new Error('No items')
 })
@@ -12,24 +13,24 @@ const settled = () => new Promise((resolve) => setTimeout(resolve))
 const text = () => document.querySelector('.page:not(.covered)')?.textContent
 
 async function open(page: Component) {
-  redirect(`/page${pages.push(page) - 1}`)
+  redirect(paths[pages.push(page) - 1]!)
   await settled()
 }
 
 beforeAll(() => {
   startRuntime({
     routes: [
-      { path: '/home', component: async () => ({ default: defineComponent(() => () => null) }) },
-      ...[0, 1, 2, 3].map((place) => ({ path: `/page${place}`, component: async () => ({ default: pages[place]! }) })),
+      { path: '/pages/index/index', component: async () => ({ default: defineComponent(() => () => null) }) },
+      ...paths.map((path, place) => ({ path, component: async () => ({ default: pages[place]! }) })),
     ],
-    tabs: [{ path: '/home', text: '', icon: '' }],
+    tabs: [{ path: '/pages/index/index', text: '', icon: '' }],
     title: '',
     icon: defineComponent(() => () => null),
   })
   createApp(AppShell).mount(document.body.appendChild(document.createElement('div')))
 })
 beforeEach(() => {
-  switchTab('/home')
+  switchTab('/pages/index/index')
   vi.spyOn(console, 'error').mockImplementation(() => {})
   vi.stubGlobal('fetch', async () => new Response())
 })

@@ -1,7 +1,7 @@
 import { computed, inject, onMounted, onScopeDispose, watch, type InjectionKey } from 'vue'
+import type { HandBacks, HandedOf, Path, QueryOf } from './pages'
 import type { TitleButton } from './routes'
 import { below, front, listen, navigationOf, shownPage, type HookArguments, type HookName, type OpenPage } from './stack'
-import type { Query } from './query'
 
 export const pageKey: InjectionKey<OpenPage> = Symbol('page')
 
@@ -11,9 +11,10 @@ function injectPage(): OpenPage {
   return page
 }
 
-/** The page that this component stands in. */
-export function usePage() {
+/** The page that this component stands in. Who reads what it was opened with names its path, or those of all pages that share the component. */
+export function usePage<P extends Path = never>(...paths: P[]) {
   const page = injectPage()
+  if (paths.length && !paths.some((path) => path === page.path)) console.error(`Reads what another page is opened with than ${page.path}`)
 
   function setButton(index: number, change: TitleButton) {
     const bar = page.window.titleNView
@@ -24,7 +25,10 @@ export function usePage() {
 
   return {
     path: page.path,
-    query: page.query,
+    /** Texts. Any may be missing, as links from outside lead here too. */
+    query: page.query as QueryOf<P>,
+    /** Records and lists. None is there for who came by a link, nor for whoever logs in after somebody else. */
+    handed: page.handed as HandedOf<P>,
     window: page.window,
     shown: computed(() => shownPage.value === page),
     /** What stands in the title bar's search field. */
@@ -49,10 +53,38 @@ export function usePage() {
   }
 }
 
-/** Runs once, while the page is set up, with what the caller passed. */
-export function onLoad(listener: (query: Query) => void) {
-  listener(injectPage().query)
+// From a picker or editor back to the page under it
+
+/** For those whose choice counts before they close: gives it to the page under this one. */
+export function useGiveBack<Name extends keyof HandBacks>(name: Name): (value: HandBacks[Name]) => void {
+  const under = below(injectPage())
+  return (value) => {
+    if (under) under.givenBack[name] = value
+  }
 }
+
+/** For those that close with it. */
+export function useHandBack<Name extends keyof HandBacks>(name: Name): (value: HandBacks[Name]) => void {
+  const page = injectPage()
+  const giveBack = useGiveBack(name)
+  return (value) => {
+    giveBack(value)
+    navigationOf(page).back()
+  }
+}
+
+/** For the page under them: hears of each result once, when it shows again. */
+export function onHandedBack<Name extends keyof HandBacks>(name: Name, listener: (value: HandBacks[Name]) => void) {
+  const { givenBack } = injectPage()
+  onShow(() => {
+    if (!(name in givenBack)) return
+    const value = givenBack[name] as HandBacks[Name]
+    delete givenBack[name]
+    listener(value)
+  })
+}
+
+// What happens to the page
 
 const hook =
   <Name extends HookName>(name: Name) =>

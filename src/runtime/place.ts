@@ -1,28 +1,41 @@
 import type { Query } from './query'
 
 /**
- * Phones close tabs while people read an SMS. Where they stood waits for them in the browser's storage for this tab,
- * which others can read on a shared phone: so a page is only kept when its query says nothing but which record it shows,
- * and how. Whatever else it holds may be a name, a number or a token.
+ * Phones close tabs while people read an SMS or take a picture. Where they stood, and what each page was opened with,
+ * waits for them in the browser's storage for this window alone.
  */
 export interface Place {
-  path: string
+  /** Whom it belongs to: whatever was opened by a guest, to whoever comes. */
+  owner?: Id
+  handed: Values
+  /** What a picker gave back, until the page has read it. */
+  givenBack: Values
+  /** What the page is called until it sets a title of its own. */
+  title?: string
   query: Query
+  /** Comes last in the storage: the splash screen reads there which page it stands for. */
+  path: string
 }
+export type Id = string | number
+export type Values = Record<string, unknown>
 
 const key = 'place'
 
-const tellsWhich = /^(id|type|kind|state|status|flag|tab|index)$|(_id|Id|Type|Index)$/
-/** Too short for a phone number, a card or a token. */
-const isPlain = /^(\d{0,9}|[a-z]{1,12})$/
-
-export const isHarmless = ({ query }: Place) => Object.entries(query).every(([name, value]) => !value || (tellsWhich.test(name) && isPlain.test(value)))
-
-export function keepPlaces(pages: readonly Place[]) {
+export function keepPlaces(places: readonly Place[]) {
   try {
-    sessionStorage.setItem(key, JSON.stringify(pages.filter(isHarmless).map(({ path, query }) => ({ path, query }))))
+    const kept = places.map(({ owner, handed, givenBack, title, query, path }): Place => ({ owner, handed, givenBack, title, query, path }))
+    sessionStorage.setItem(key, JSON.stringify(kept))
   } catch {
-    // Full or forbidden: a reload then starts at the first tab
+    forgetPlaces()
+  }
+}
+
+/** Full or forbidden: a reload then starts at the first tab, and not where somebody stood before. */
+function forgetPlaces() {
+  try {
+    sessionStorage.removeItem(key)
+  } catch {
+    // A forbidden storage holds nothing
   }
 }
 
@@ -36,13 +49,16 @@ const isPlace = (kept: unknown): kept is Place =>
   kept.query !== null
 
 /** None for who comes by a link or types the address: only who reloads, or returns to a tab that was closed, goes on. */
-export function keptPlaces(): Place[] {
+export function keptPlaces(user?: Id): Place[] {
   const [start] = performance.getEntriesByType('navigation')
   if (!start || !('type' in start) || start.type === 'navigate') return []
   try {
     const kept: unknown = JSON.parse(sessionStorage.getItem(key) ?? '[]')
-    return Array.isArray(kept) ? kept.filter(isPlace).filter(isHarmless) : []
+    return Array.isArray(kept) ? kept.filter(isPlace).filter((place) => isOf(place, user)) : []
   } catch {
     return []
   }
 }
+
+/** While nobody is logged in, it waits for its owner. */
+export const isOf = ({ owner }: Pick<Place, 'owner'>, user?: Id) => owner === undefined || user === undefined || owner === user

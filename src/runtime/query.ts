@@ -1,14 +1,4 @@
 export type Query = Record<string, string>
-export type QueryValues = Record<string, string | number | boolean | null | undefined>
-
-/** A page's query holds texts only; a value that is missing is left out. */
-export function toQuery(values: QueryValues = {}): Query {
-  const query: Query = {}
-  for (const [name, value] of Object.entries(values)) {
-    if (value !== undefined && value !== null) query[name] = String(value)
-  }
-  return query
-}
 
 /** Parts an address like "/pages/goods/goods?id=3" into its path and its query. */
 export function parseAddress(address: string): { path: string; query: Query } {
@@ -31,9 +21,4 @@ function decode(text: string): string {
   } catch {
     return text
   }
-}
-
-/** Resolves "./modify-record" and "record" against the folder of the page on top. */
-export function resolvePath(path: string, top: string): string {
-  return path.startsWith('/') ? path : new URL(path, `https://app${top}`).pathname
 }

@@ -1,4 +1,5 @@
 import type { Component } from 'vue'
+import type { NameOf, Path } from './pages'
 
 export interface TitleButton {
   icon?: string
@@ -47,9 +48,14 @@ export interface WindowOptions {
   scrollIndicator?: 'none'
 }
 
-export interface Route {
+interface RouteOf<P extends Path> {
   /** With a leading slash. The server, push notices and shared links use these paths. */
-  path: string
+  path: P
+  /**
+   * What it is opened with and no storage may hold: passwords, codes, tokens, numbers of cards. After a reload, a page
+   * that was opened with one gives way to the page under it.
+   */
+  secret?: NameOf<P>[]
   component: () => Promise<{ default: Component }>
   /** Its code comes with the app, so that it opens without a network. */
   bundled?: true
@@ -57,9 +63,10 @@ export interface Route {
   uncounted?: true
   window?: WindowOptions
 }
+export type Route = { [P in Path]: RouteOf<P> }[Path]
 
 export interface Tab {
-  path: string
+  path: Path
   text: string
   icon: string
   /** Drawn on a disc of the brand's colour, selected or not. */

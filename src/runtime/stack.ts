@@ -1,8 +1,9 @@
-import { computed, reactive, shallowReactive, shallowRef, type Component, type ComponentPublicInstance } from 'vue'
+import { computed, reactive, shallowReactive, shallowRef, watch, type Component, type ComponentPublicInstance } from 'vue'
 import { followWith, settle } from './history'
 import { nextFrame } from './next-frame'
-import { keepPlaces, keptPlaces } from './place'
-import { parseAddress, resolvePath, toQuery, type Query, type QueryValues } from './query'
+import type { Address, Path } from './pages'
+import { isOf, keepPlaces, keptPlaces, type Id, type Place, type Values } from './place'
+import { parseAddress } from './query'
 import type { Route, Tab, TitleBarOptions, WindowOptions } from './routes'
 import { isSwiped } from './swipe'
 
@@ -24,10 +25,9 @@ export type HookName = keyof HookArguments
 type Listener = (...values: never[]) => unknown
 
 /** A page that was opened. Each opening is a page of its own, also of the same path. */
-export interface OpenPage {
+export interface OpenPage extends Place {
   id: number
-  path: string
-  query: Query
+  path: Path
   route: Route
   window: WindowOptions & { titleNView: false | TitleBarOptions }
   listeners: Map<HookName, Set<Listener>>
@@ -44,6 +44,8 @@ export interface RuntimeSettings {
   tabs: Tab[]
   /** Title of a page that names none. */
   title: string
+  /** Who is logged in. What one person's pages were opened with is gone when somebody else logs in. */
+  user?: () => Id | undefined
   /** Draws an icon by `name` and `size`. */
   icon: Component
   /** Hears of every page as it is opened, to `listen` to it. */
@@ -84,26 +86,59 @@ export function startRuntime(given: RuntimeSettings) {
 
   const { path, query } = parseAddress(location.pathname + location.search)
   const isAddressed = routes.has(path)
-  const places = isAddressed ? [{ path, query }] : keptPlaces().filter((place) => routes.has(place.path))
-  if (!places.length && given.tabs[0]) places.push({ path: given.tabs[0].path, query: {} })
-  stack.push(...places.map((place) => create(place.path, place.query)))
+  const targets: Target[] = isAddressed ? [{ path, query }] : keptPlaces(user()).filter((place) => routes.has(place.path))
+  if (!targets.length && given.tabs[0]) targets.push({ path: given.tabs[0].path, query: {} })
+  stack.push(...targets.map(create))
   const addressed = isAddressed ? top.value : undefined
 
   document.addEventListener('visibilitychange', update)
   window.addEventListener('pagehide', keepStack)
+  watch(user, passOn, { flush: 'sync' })
   followWith({ depth, isAtAddress: () => top.value === addressed, pressBack })
 }
 
 /** A page that was opened alone has the first tab to go back to. */
 const depth = () => stack.length - (stack[0] && isTab(stack[0].path) ? 1 : 0) + openLayers().length
 
-function create(path: string, query: Query): OpenPage {
+const user = () => settings.user?.()
+
+type Target = Pick<Place, 'path' | 'query'> & Partial<Place>
+
+function create({ path, query, handed = {}, givenBack = {}, owner = user(), title }: Target): OpenPage {
   const route = routes.get(path)!
   const window = reactive({ titleNView: {}, ...structuredClone(route.window ?? {}) })
-  const page: OpenPage = { id: ++lastId, path, query, route, window, listeners: new Map(), instance: null, scroller: null }
+  if (title && !window.navigationBarTitleText?.trim()) window.navigationBarTitleText = title
+  const page: OpenPage = {
+    id: ++lastId,
+    path: route.path,
+    query,
+    handed: shallowReactive(handed),
+    givenBack,
+    owner,
+    title,
+    route,
+    window,
+    listeners: new Map(),
+    instance: null,
+    scroller: null,
+  }
   if (isTab(path)) tabs.push(page)
   settings.onOpen?.(page)
   return page
+}
+
+function clear({ route, query, handed, givenBack }: OpenPage) {
+  for (const name of route.secret ?? []) delete query[name]
+  for (const values of [handed, givenBack]) for (const name of Object.keys(values)) delete values[name]
+}
+
+/** Somebody logs in or out. What a guest had in hand becomes theirs; what somebody else had is gone, from the storage too. */
+function passOn(to?: Id) {
+  for (const page of living.value) {
+    if (isOf(page, to)) page.owner ??= to
+    else clear(page)
+  }
+  keepStack()
 }
 
 // Hooks
@@ -140,7 +175,9 @@ export const shownPage = shallowRef<OpenPage>()
 let tapped = ''
 
 /** What tells that there is no network speaks of this moment alone. */
-const keepStack = () => keepPlaces(stack.filter(({ route }) => !route.bundled))
+const isKept = (page: OpenPage) => !page.route.bundled && !hasSecret(page) && (isTab(page.path) || isOf(page, user()))
+const hasSecret = ({ route, query, handed }: OpenPage) => route.secret?.some((name) => name in query || name in handed)
+const keepStack = () => keepPlaces(stack.filter(isKept))
 
 /** Tells pages that they were covered or uncovered. A page shows once it is drawn. */
 export function update() {
@@ -178,6 +215,7 @@ export function drawn(page: OpenPage, scroller: HTMLElement | null) {
 function close(pages: OpenPage[]) {
   lastPush.key = ''
   for (const page of pages) emit(page, 'unload')
+  keepStack()
 }
 
 // Layers over a page: sheets, dialogs, panels. The back key closes the uppermost first.
@@ -219,19 +257,15 @@ export function closeLayer(): boolean {
 
 // Navigation
 
-interface Target {
-  path: string
-  query: Query
-}
-
-function targetOf(address: string, values?: QueryValues, from = top.value): Target | undefined {
-  const parsed = parseAddress(address)
-  const path = resolvePath(parsed.path, from?.path ?? '/')
-  if (!routes.has(path)) {
-    console.warn(`No such page: ${path}`)
-    return undefined
+function targetOf<P extends Path>(address: Address<P>): Target {
+  const [path, values, title] = address as [path: string, values?: Values, title?: string]
+  const target: Target = { path, query: {}, handed: {}, title }
+  for (const [name, value] of Object.entries(values ?? {})) {
+    if (value === undefined || value === null) continue
+    if (typeof value === 'object') target.handed![name] = value
+    else target.query[name] = String(value)
   }
-  return { path, query: { ...parsed.query, ...toQuery(values) } }
+  return target
 }
 
 /** Forgotten whenever a page closes: what is tapped after that is meant. */
@@ -245,27 +279,39 @@ function isSecondTap({ path, query }: Target): boolean {
   return second
 }
 
-/** Opens a page on top of the others. One without a title of its own is called `title` until it sets one. Answers whether there is such a page. */
-export function push(address: string, values?: QueryValues, title?: string): boolean {
-  const target = targetOf(address, values)
-  if (!target) return false
-  if (isTab(target.path)) return switchTab(target.path)
-  if (isSecondTap(target)) return true
-  const page = create(target.path, target.query)
-  if (title && !page.window.navigationBarTitleText?.trim()) page.window.navigationBarTitleText = title
-  motion.value = page.window.animationType ?? 'push'
-  stack.push(page)
-  update()
+/** Opens a page on top of the others. One without a title of its own is called `title` until it sets one. */
+export function push<P extends Path>(...address: Address<P>) {
+  open(targetOf(address))
+}
+
+/** The same for a link that comes from outside, such as "/pages/goods/goods?id=3". Answers whether there is such a page. */
+export function pushLink(link: string, title?: string): boolean {
+  const target = parseAddress(link)
+  if (!routes.has(target.path)) {
+    console.warn(`No such page: ${target.path}`)
+    return false
+  }
+  open({ ...target, title })
   return true
 }
 
+function open(target: Target) {
+  if (isTab(target.path)) return void switchTab(target.path)
+  if (isSecondTap(target)) return
+  const page = create(target)
+  motion.value = page.window.animationType ?? 'push'
+  stack.push(page)
+  update()
+}
+
 /** Closes the page on top, also a tab, and opens this one in its place. */
-export function redirect(address: string, values?: QueryValues): boolean {
-  const target = targetOf(address, values)
-  if (!target) return false
-  if (isTab(target.path)) return switchTab(target.path)
-  if (top.value) replace(top.value, create(target.path, target.query))
-  return true
+export function redirect<P extends Path>(...address: Address<P>) {
+  openInstead(targetOf(address))
+}
+
+function openInstead(target: Target) {
+  if (isTab(target.path)) switchTab(target.path)
+  else if (top.value) replace(top.value, create(target))
 }
 
 /** Takes a page out of the stack, wherever it stands there. */
@@ -283,17 +329,19 @@ function replace(page: OpenPage, ...instead: OpenPage[]) {
  * or another one lies over it, which stays.
  */
 export function navigationOf(page: OpenPage) {
-  function takePlace(address: string, values?: QueryValues) {
-    const target = targetOf(address, values, page)
-    if (!target || !stack.includes(page) || isTab(page.path)) return
+  function takePlace(target: Target) {
+    if (!stack.includes(page) || isTab(page.path)) return
     if (isTab(target.path)) replace(page)
-    else replace(page, create(target.path, target.query))
+    else replace(page, create(target))
   }
 
   return {
     /** Opens a page over this one, unless the person has gone elsewhere. */
-    push(address: string, values?: QueryValues, title?: string) {
-      if (page === top.value) push(address, values, title)
+    push<P extends Path>(...address: Address<P>) {
+      if (page === top.value) open(targetOf(address))
+    },
+    pushLink(link: string, title?: string) {
+      if (page === top.value) pushLink(link, title)
     },
     /** Closes this page. */
     back() {
@@ -301,29 +349,30 @@ export function navigationOf(page: OpenPage) {
       else if (stack.includes(page) && !isTab(page.path)) replace(page)
     },
     /** Closes this page and opens another one in its place. */
-    redirect(address: string, values?: QueryValues) {
-      if (page === top.value) redirect(address, values)
-      else takePlace(address, values)
+    redirect<P extends Path>(...address: Address<P>) {
+      if (page === top.value) openInstead(targetOf(address))
+      else takePlace(targetOf(address))
     },
     /** Closes every page and opens another one. Under a page that covers this one, it only takes this one's place. */
-    relaunch(address: string, values?: QueryValues) {
-      if (page === top.value) relaunch(address, values)
-      else takePlace(address, values)
+    relaunch<P extends Path>(...address: Address<P>) {
+      if (page === top.value) openAlone(targetOf(address))
+      else takePlace(targetOf(address))
     },
   }
 }
 
 /** Closes every page, the tabs too, and opens this one. */
-export function relaunch(address: string, values?: QueryValues): boolean {
-  const target = targetOf(address, values)
-  if (!target) return false
+export function relaunch<P extends Path>(...address: Address<P>) {
+  openAlone(targetOf(address))
+}
+
+function openAlone(target: Target) {
   motion.value = 'none'
   const closed = living.value
   tabs.splice(0)
-  stack.splice(0, stack.length, create(target.path, target.query))
+  stack.splice(0, stack.length, create(target))
   close(closed)
   update()
-  return true
 }
 
 export function tapTab(path: string) {
@@ -332,12 +381,12 @@ export function tapTab(path: string) {
   else switchTab(path)
 }
 
-export function switchTab(address: string): boolean {
-  const path = parseAddress(address).path
+/** Answers whether there is such a tab. */
+export function switchTab(path: string): boolean {
   if (!isTab(path)) return false
   motion.value = 'none'
   const closed = stack.filter((page) => !tabs.includes(page)).reverse()
-  stack.splice(0, stack.length, tabs.find((tab) => tab.path === path) ?? create(path, {}))
+  stack.splice(0, stack.length, tabs.find((tab) => tab.path === path) ?? create({ path, query: {} }))
   close(closed)
   update()
   return true
@@ -359,10 +408,11 @@ export function back(steps = 1) {
 }
 
 /** Goes back to the topmost page of this path; when there is none, opens it in place of the page on top. */
-export function backTo(path: string, values?: QueryValues) {
-  const index = stack.findLastIndex((page) => page.path === path)
+export function backTo<P extends Path>(...address: Address<P>) {
+  const target = targetOf(address)
+  const index = stack.findLastIndex((page) => page.path === target.path)
   if (index >= 0) back(stack.length - 1 - index)
-  else redirect(path, values)
+  else openInstead(target)
 }
 
 /** The phone's back key, the browser's back button and the title bar's arrow. */

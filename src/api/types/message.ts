@@ -89,7 +89,8 @@ export interface MessageCalls {
   'POST /csmsg/create': { sends: { company_id?: Id; doctor_id?: Id; type: number }; gives: Reply<{ id: Id }> }
   'POST /csmsg/report': { sends: { id: Id; type: Id }; gives: Reply<string> }
   'POST /feedback/store': {
-    sends: { /** The chat that it is about. */ id?: Id; reason: string; content: string; images: string[] }
+    /** `id` is the chat that it is about, `source_id` the doctor or clinic in it. */
+    sends: { type?: string; source_from?: string; id?: Id; source_id?: Id; reason: string; content: string; images: string[] }
     gives: Reply<{ message: string }>
   }
   'GET /csmsg/list': { gives: Reply<{ data?: Conversation[] }> }

@@ -1,7 +1,7 @@
 import type { Route } from '@/runtime'
 import { accountName } from '@/shared/settings'
 
-export const routes: Route[] = [
+export const routes = [
   { path: '/pages/public/login', component: () => import('./sign-in/LoginPage.vue'), uncounted: true, window: { navigationStyle: 'custom' } },
   {
     path: '/pages/public/find_password',
@@ -115,4 +115,4 @@ export const routes: Route[] = [
     window: { navigationBarTitleText: '注销须知' },
   },
   { path: '/pagesB/set/third-party', component: () => import('./safety/BindingsPage.vue'), uncounted: true, window: { navigationBarTitleText: '第三方授权' } },
-]
+] satisfies Route[]

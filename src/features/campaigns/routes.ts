@@ -1,6 +1,6 @@
 import type { Route } from '@/runtime'
 
-export const routes: Route[] = [
+export const routes = [
   { path: '/pages/index/raffle', component: () => import('./raffle/RafflePage.vue'), uncounted: true, window: { navigationBarTitleText: '参与活动赢大奖' } },
   { path: '/pagesA/gift-pack/gift-pack', component: () => import('./gift-pack/GiftPackPage.vue'), window: { navigationBarTitleText: '新人礼包' } },
   { path: '/pagesA/goods-seckill/group-list', component: () => import('./platform-groups/GroupListPage.vue'), window: { navigationBarTitleText: '特惠拼团' } },
@@ -99,4 +99,4 @@ export const routes: Route[] = [
     window: { navigationBarTitleText: '优惠商品列表', titleNView: { searchInput: { placeholder: '请输入商品名称' } } },
   },
   { path: '/pagesC/my-coupon/coupon-lifegoods-list', component: () => import('./coupons/UsableShopsPage.vue'), window: { navigationStyle: 'custom' } },
-]
+] satisfies Route[]

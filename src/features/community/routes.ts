@@ -1,6 +1,6 @@
 import type { Route } from '@/runtime'
 
-export const routes: Route[] = [
+export const routes = [
   {
     path: '/pages/news/news',
     component: () => import('./glowline/GlowlinePage.vue'),
@@ -92,4 +92,4 @@ export const routes: Route[] = [
     window: { navigationBarTitleText: '日记详情' },
   },
   { path: '/pagesA/news-detail/dairy-project', component: () => import('./diary/AlbumPage.vue'), uncounted: true, window: { navigationBarTitleText: ' ' } },
-]
+] satisfies Route[]

@@ -1,7 +1,7 @@
 import type { Route } from '@/runtime'
 import { accountName } from '@/shared/settings'
 
-export const routes: Route[] = [
+export const routes = [
   {
     path: '/pages/index/index',
     component: () => import('./home/HomePage.vue'),
@@ -55,4 +55,4 @@ export const routes: Route[] = [
   { path: '/pagesC/search/index', component: () => import('./search/SearchPage.vue'), window: { navigationBarTitleText: '搜索', navigationStyle: 'custom' } },
   { path: '/pagesC/search/search-fruit', component: () => import('./search/KeywordGoodsPage.vue'), uncounted: true, window: { navigationBarTitleText: ' ' } },
   { path: '/pagesC/oral/index', component: () => import('./channel/DentalPage.vue'), uncounted: true, window: { navigationBarTitleText: '口腔专区' } },
-]
+] satisfies Route[]

@@ -1,6 +1,6 @@
 import type { Route } from '@/runtime'
 
-export const routes: Route[] = [
+export const routes = [
   { path: '/pagesB/hospital/index1', component: () => import('./tabbed/TabbedClinicPage.vue'), window: { titleNView: false, bounce: 'none' } },
   {
     path: '/pagesB/hospital/index',
@@ -122,4 +122,4 @@ export const routes: Route[] = [
     uncounted: true,
     window: { navigationBarTitleText: '分享文章', navigationStyle: 'custom', navigationBarTextStyle: 'white', navigationBarBackgroundColor: '#d6224b' },
   },
-]
+] satisfies Route[]

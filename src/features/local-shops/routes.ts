@@ -1,6 +1,6 @@
 import type { Route } from '@/runtime'
 
-export const routes: Route[] = [
+export const routes = [
   { path: '/pagesC/life/index', component: () => import('./browse/ShopHomePage.vue'), window: { navigationStyle: 'custom' } },
   { path: '/pagesC/life/index-secondary', component: () => import('./browse/ShopCategoryPage.vue'), window: { navigationStyle: 'custom' } },
   {
@@ -29,4 +29,4 @@ export const routes: Route[] = [
   { path: '/pagesC/order/draw_reason', component: () => import('./order/ServiceRefundPage.vue'), window: { navigationBarTitleText: '退款原因' } },
   { path: '/pagesC/order/order-comment', component: () => import('./review/ReviewPage.vue'), window: { navigationBarTitleText: '发表评价' } },
   { path: '/pagesC/order/comment-success', component: () => import('./review/ReviewDonePage.vue'), window: { navigationStyle: 'custom' } },
-]
+] satisfies Route[]

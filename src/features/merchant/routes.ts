@@ -1,6 +1,6 @@
 import type { Route } from '@/runtime'
 
-export const routes: Route[] = [
+export const routes = [
   {
     path: '/pagesC/settle-in/index',
     component: () => import('./claim/IntroductionPage.vue'),
@@ -53,4 +53,4 @@ export const routes: Route[] = [
   },
   { path: '/pagesC/technician-admin/collected-works', component: () => import('./technicians/WorksPage.vue'), window: { navigationBarTitleText: '作品集' } },
   { path: '/pagesC/technician-admin/add-works', component: () => import('./technicians/WorkFormPage.vue'), window: { navigationBarTitleText: '添加作品集' } },
-]
+] satisfies Route[]

@@ -1,6 +1,6 @@
 import type { Route } from '@/runtime'
 
-export const routes: Route[] = [
+export const routes = [
   {
     path: '/pages/notice/notice',
     component: () => import('./centre/NoticePage.vue'),
@@ -31,4 +31,4 @@ export const routes: Route[] = [
     uncounted: true,
     window: { navigationBarTitleText: '平台消息' },
   },
-]
+] satisfies Route[]

@@ -1,6 +1,6 @@
 import type { Route } from '@/runtime'
 
-export const routes: Route[] = [
+export const routes = [
   { path: '/pagesB/partner/commission-list', component: () => import('./earnings/CommissionsPage.vue'), window: { navigationBarTitleText: '查看佣金明细' } },
   { path: '/pagesB/partner/commission-detail', component: () => import('./earnings/CommissionPage.vue'), window: { navigationBarTitleText: '佣金详情' } },
   { path: '/pagesB/partner/index', component: () => import('./home/PartnerPage.vue'), window: { navigationBarTitleText: '城市合伙人' } },
@@ -26,4 +26,4 @@ export const routes: Route[] = [
   { path: '/pagesB/intent-client/add-plan', component: () => import('./clients/VisitPlanPage.vue'), window: { navigationBarTitleText: '添加回访计划' } },
   { path: '/pagesB/intent-client/add-follow', component: () => import('./clients/AddFollowPage.vue'), window: { navigationBarTitleText: '客户跟进' } },
   { path: '/pagesB/market/market', component: () => import('./market/MarketPage.vue'), window: { navigationBarTitleText: '营销工具' } },
-]
+] satisfies Route[]

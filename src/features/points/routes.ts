@@ -4,7 +4,7 @@ const rules = { icon: 'question', label: '说明', color: '#666666' }
 /** Whoever comes by an invitation has nothing to go back to. */
 const fromOutside = { autoBackButton: false } as const
 
-export const routes: Route[] = [
+export const routes = [
   {
     path: '/pagesA/distribution/distribution',
     component: () => import('./DistributionPage.vue'),
@@ -63,4 +63,4 @@ export const routes: Route[] = [
   },
   { path: '/pagesA/replenish/info', component: () => import('./back-fill/ClaimPage.vue'), window: { navigationBarTitleText: '信息补登' } },
   { path: '/pagesA/replenish/user-attention', component: () => import('./back-fill/AttentionPage.vue'), window: { navigationBarTitleText: 'Dewbit补登' } },
-]
+] satisfies Route[]

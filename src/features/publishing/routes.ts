@@ -1,6 +1,6 @@
 import type { Route } from '@/runtime'
 
-export const routes: Route[] = [
+export const routes = [
   {
     path: '/pagesA/news-detail/relay',
     component: () => import('./placeholders/RepostPage.vue'),
@@ -96,4 +96,4 @@ export const routes: Route[] = [
     uncounted: true,
     window: { navigationBarTitleText: '选择' },
   },
-]
+] satisfies Route[]

@@ -1,6 +1,6 @@
 import type { Route } from '@/runtime'
 
-export const routes: Route[] = [
+export const routes = [
   {
     path: '/pages/goods/goods',
     component: () => import('./goods/GoodsPage.vue'),
@@ -43,4 +43,4 @@ export const routes: Route[] = [
     uncounted: true,
     window: { navigationBarTitleText: '我的预约' },
   },
-]
+] satisfies Route[]

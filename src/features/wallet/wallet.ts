@@ -11,19 +11,26 @@ import { resetPsdData, resetPsdPhone, resetPsdSubmitData, submitWithdrawData, wi
 import type { HttpReply, Reply } from '@/api/request'
 import type { Withdrawal } from '@/api/types/partner'
 import { backTo } from '@/runtime/navigation'
-import type { Query } from '@/runtime/query'
+import type { QueryOf } from '@/runtime/pages'
 import { isAccepted, noAnswer } from '@/shared/changes/answer'
 
 type Answer = Promise<HttpReply<{ code?: number; status_code?: number; message?: string }>>
 
+/** Whose wallet a page is about, as its query tells. */
+interface Query {
+  type?: string
+  store_id?: string
+}
+
 /** Partners and shops have the same pages, and endpoints of their own under them. */
-export function walletOf({ type, store_id }: Query) {
+export function walletOf({ type, store_id = '' }: Query) {
   const isShop = type === 'life'
   const store = isShop ? { store_id } : {}
+  const kind = isShop ? 'life' : 'partner'
   return {
     isShop,
     /** What tells the next page whose wallet it is. */
-    query: { type: isShop ? 'life' : 'partner', ...store },
+    query: { type: kind, ...store } as const,
     /** Back to where the wallet was opened. */
     goHome: () => (isShop ? backTo('/pagesC/finace-admin/index', { id: store_id }) : backTo('/pagesB/partner/index')),
     form: () => (isShop ? finaceWithdrawData({ ...store, prepare: 1 }) : withdrawData()),
@@ -54,14 +61,23 @@ export function walletOf({ type, store_id }: Query) {
   }
 }
 
-export const withdrawals = ({ type, store_id }: Query) =>
+export const withdrawals = ({ type, store_id = '' }: Query) =>
   type === 'life' ? (page: number) => finaceWithdrawListData({ store_id, page }) : (page: number) => withdrawListData({ page, limit: 15 })
 
 /** 0 under review, 1 paid out, anything else refused. */
 export const stateOf = ({ status }: Withdrawal): number => (typeof status === 'object' ? status.value : status)
 
 /** Sends the card that came in the page's query, with the code that proves the number. */
-export function cardSender({ type, store_id, flag, mobile, true_name, id_number, bank_card_number, opening_bank }: Query) {
+export function cardSender({
+  type,
+  store_id = '',
+  flag,
+  mobile = '',
+  true_name = '',
+  id_number = '',
+  bank_card_number = '',
+  opening_bank = '',
+}: QueryOf<'/pagesB/partner/banding-code'>) {
   if (type === 'life') {
     const card = { name: true_name, id_card: id_number, card: bank_card_number, bank_name: opening_bank }
     return (code: string): Answer => finaceChangeBrankData({ store_id, ...card, verify_code: code })

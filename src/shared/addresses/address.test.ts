@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { firstFault } from '@/shared/forms/use-faults'
-import { addressRules, hasText, newAddress, readAddress } from './address'
+import { addressRules, hasText, newAddress, draftOf } from './address'
 
 const complete = { ...newAddress(), receiver_name: '林小满', receiver_mobile: '138', region: '福建省/厦门市/思明区', address: '1 号' }
 
@@ -17,10 +17,10 @@ it.each([
   expect(firstFault({ ...complete, ...change }, addressRules)?.[1]).toBe(fault)
 })
 
-it('an address travels to the form whole, and a broken one leaves the form empty', () => {
-  const record = { ...complete, id: 7, address: '"一" & 二?=%\n三', is_default: 1 }
-  expect(readAddress(JSON.stringify(record))).toEqual(record)
-  expect(readAddress('{"id":')).toEqual(newAddress())
+it('the form begins with the fields that it sends, whatever else the server said of the entry', () => {
+  const record = { ...complete, id: 7, is_default: 1 }
+  expect(draftOf({ ...record, user_id: 1 } as typeof record)).toEqual(record)
+  expect(draftOf()).toEqual(newAddress())
 })
 
 it('one field is enough to ask before leaving', () => {

@@ -1,6 +1,4 @@
 import type { AddressRecord } from '@/api/types/accounts'
-import { handOver } from '@/shared/hand-over/hand-over'
-import { recordIn } from '@/shared/hand-over/in-query'
 import type { Rule } from '@/shared/forms/use-faults'
 
 /** What the form edits, and sends with the app's mark as `from_id`. */
@@ -19,10 +17,9 @@ export const newAddress = (): AddressDraft => ({
   from_id: 3,
 })
 
-/** The record that came with the page's address; a new one where there is none. */
-export function readAddress(item?: string): AddressDraft {
+/** For the form: the entry that is to be changed, or a new one. */
+export function draftOf(given?: Partial<AddressRecord>): AddressDraft {
   const { from_id, ...blank } = newAddress()
-  const given = recordIn<AddressRecord>(item)
   const fields = Object.keys(blank) as (keyof typeof blank)[]
   return {
     ...blank,
@@ -31,9 +28,6 @@ export function readAddress(item?: string): AddressDraft {
     is_default: Number(given?.is_default) ? 1 : 0,
   }
 }
-
-/** From the form to the page under it: an entry of the address book that was added or changed. */
-export const savedAddress = handOver<AddressRecord>()
 
 /** Chinese and related characters without their punctuation. */
 const chineseName = /^(?:(?![\u3000-\u303F])[\u2E80-\uFE4F])+$/

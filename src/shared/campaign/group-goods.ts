@@ -3,7 +3,7 @@ import type { FlashSaleGoods, GroupGoods, GroupMember } from '@/api/types/campai
 import type { Id } from '@/api/types/common'
 import { getStorageSync, setStorage } from '@/phone/storage'
 import { usePage } from '@/runtime/page'
-import type { QueryValues } from '@/runtime/query'
+import type { Address } from '@/runtime/pages'
 import { useSession } from '@/store/session'
 
 export const campaignKind = { groupBuy: 1, flashSale: 2 } as const
@@ -46,9 +46,9 @@ export function useGroupGoods() {
   const page = usePage()
   const session = useSession()
 
-  return (goods: GroupGoodsRecord, path: string, values?: QueryValues) => {
+  return (goods: GroupGoodsRecord, ...address: Address) => {
     keepGroupGoods({ ...goods, buyer_id: session.userInfo.id })
-    page.push(path, values)
+    page.push(...address)
   }
 }
 

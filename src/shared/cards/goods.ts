@@ -23,7 +23,7 @@ export interface GoodsCardData {
   offShelf?: boolean
   deleted?: boolean
   /** Opens instead of the clinic goods' page. */
-  page?: string
+  page?: '/pages/goods/goods' | '/pagesC/life/goods-detail' | '/pagesA/goods-seckill/seckill-goods' | '/pagesB/hospital/group-detail'
 }
 
 /** Prices in lists are whole: 1999.90 reads 1999. One that is not known stays empty. */

@@ -1,6 +1,7 @@
 import type { Decimal, Id } from '@/api/types/common'
 import type { FeedCompany, FeedRow } from '@/api/types/home'
 import type { ChosenShop, ShopEntry, ShopGoodsEntry } from '@/api/types/shop'
+import type { Address } from '@/runtime/pages'
 import { gradeName } from './companies'
 
 /** Who sells something, with some of it, or in few words. */
@@ -20,9 +21,9 @@ export interface MerchantCardData {
   coupons?: string[]
   /** Without goods the card is one line. */
   goods?: MerchantGoods[]
-  page: Link
+  page: Address
   /** Where all its goods are. */
-  more?: Link
+  more?: Address
 }
 
 export interface MerchantGoods {
@@ -32,10 +33,8 @@ export interface MerchantGoods {
   price: Decimal
   sold?: number
   /** Their own page. */
-  page: string
+  page: '/pages/goods/goods' | '/pagesC/life/goods-detail'
 }
-
-type Link = [path: string, query: Record<string, Id>]
 
 /** By `status`: a service, checked papers, a speciality, a place among the most popular. */
 const tagLooks: Record<number, string> = { 2: 'success', 3: 'gold', 4: 'brand' }
@@ -64,7 +63,7 @@ export const clinicMerchant = (company: FeedCompany, { show_area, goods = [], co
         }))
       : undefined,
   page: [company.is_join === 1 ? '/pagesB/hospital/index' : '/pagesB/hospital/index-no', { id: company.id }],
-  more: ['/pagesB/hospital/index', { id: company.id, currentIndex: 2 }],
+  more: ['/pagesB/hospital/index', { id: company.id }],
 })
 
 const shownServices = 2
@@ -72,7 +71,7 @@ const shownServices = 2
 /** A local shop with the first of its services. */
 function shopMerchant(shop: Omit<ShopEntry, 'logo'> & { logo?: string }): MerchantCardData {
   const { id, name, logo, star, area_name, loc, goods = [] } = shop
-  const page: Link = ['/pagesC/life/shops-index', { id }]
+  const page: Address = ['/pagesC/life/shops-index', { id }]
   return {
     name,
     logo,

@@ -33,7 +33,7 @@ it.each([
   expect(createChat).toHaveBeenCalledWith(sent)
   expect(chat.private_user_info).toEqual({ type: 3, chat_id: 7 })
   expect(chat.isSocketOpen).toBe(false)
-  expect(push).toHaveBeenCalledWith('/pages/notice/chat', { id: 7, type: 3 }, undefined)
+  expect(push).toHaveBeenCalledWith('/pages/notice/chat', { id: 7 }, undefined)
 })
 
 it.each([

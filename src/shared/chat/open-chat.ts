@@ -3,7 +3,7 @@ import type { Id } from '@/api/types/common'
 import { setStorage } from '@/phone/storage'
 import { msg } from '@/runtime/feedback'
 import { push, switchTab } from '@/runtime/navigation'
-import type { QueryValues } from '@/runtime/query'
+import type { Address } from '@/runtime/pages'
 import { forMember } from '@/shared/login/for-member'
 import { useChat } from '@/store/chat'
 
@@ -15,7 +15,7 @@ export type ChatPartner = (typeof chatWith)[keyof typeof chatWith]
 type OnError = (reason: unknown) => void
 
 /** How the chat's page opens: the `push` of a page does nothing once the person has left it. */
-type Open = (address: string, values: QueryValues, title?: string) => unknown
+type Open = (...to: Address<'/pages/notice/chat'>) => unknown
 
 const idFields = (kind: ChatPartner, id: Id) => ({ 0: {}, 1: { company_id: id }, 2: { doctor_id: id } })[kind]
 
@@ -36,7 +36,7 @@ function openChat(id: Id, open: Open, name?: string) {
   chat.setPrivateUserInfo({ type: 3, chat_id: id })
   chat.changeSocket(false)
   chat.clearReceiveChatPrivate()
-  open('/pages/notice/chat', { id, type: 3 }, name)
+  open('/pages/notice/chat', { id }, name)
 }
 
 const failed = '暂时无法连接，请稍后再试'

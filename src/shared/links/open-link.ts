@@ -1,4 +1,4 @@
-import { push } from '@/runtime/navigation'
+import { push, pushLink } from '@/runtime/navigation'
 
 /**
  * Opens what a link from the server names: a web address inside the app, everything else as a page or tab.
@@ -9,7 +9,10 @@ export function openLink(url: string | null | undefined, title = ''): boolean {
   if (!link) return false
   // Some links in the wild lack the scheme's name
   const webUrl = link.startsWith('://') ? `https${link}` : link
-  if (/^https?:\/\//i.test(webUrl)) return push('/pages/web-page/web-page', { webUrl, title })
+  if (/^https?:\/\//i.test(webUrl)) {
+    push('/pages/web-page/web-page', { webUrl, title })
+    return true
+  }
   if (/^[a-z][a-z\d+.-]*:/i.test(link)) return false
-  return push(link, {}, title)
+  return pushLink(link, title)
 }

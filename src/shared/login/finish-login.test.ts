@@ -2,10 +2,11 @@ import { beforeAll, beforeEach, expect, it } from 'vitest'
 import { defineComponent } from 'vue'
 import { startRuntime } from '@/runtime'
 import { openPages, push, relaunch, switchTab } from '@/runtime/navigation'
+import type { Address } from '@/runtime/pages'
 import { returnTo } from './finish-login'
 
-const tabs = ['/pages/index/index', '/pages/user/user']
-const others = ['/pages/goods/goods', '/pages/order/order', '/pages/public/login', '/pagesB/login/bind-phone']
+const tabs = ['/pages/index/index', '/pages/user/user'] as const
+const others = ['/pages/goods/goods', '/pages/order/order', '/pages/public/login', '/pagesB/login/bind-phone'] as const
 
 beforeAll(() => {
   const nothing = defineComponent({ template: '' })
@@ -18,7 +19,7 @@ beforeAll(() => {
 })
 beforeEach(() => void switchTab('/pages/index/index'))
 
-const [home, me, goods, order, login, bind] = [...tabs, ...others] as [string, string, string, string, string, string]
+const [home, me, goods, order, login, bind] = [...tabs, ...others]
 
 it.each([
   ['a tab', [goods, login], me, [me]],
@@ -28,7 +29,7 @@ it.each([
   ['the page under the login when nobody asked', [order, login, bind], '', [home, order]],
   ['where somebody has gone meanwhile', [goods, login, bind, order], goods, [home, goods, order]],
 ])('returns to %s', (_, opened, route, left) => {
-  opened.forEach((path, id) => push(path, { id }))
+  opened.forEach((path, id) => push(...([path, { id }] as Address)))
   returnTo(route)
   expect(openPages().map(({ path }) => path)).toEqual(left)
 })

@@ -15,4 +15,4 @@ export function payOrder({ id, tabType, need_pay }: { id: Id; tabType: number; n
 /** The page of what was bought, by the kind of its order. */
 export const goodsPageOf = (kind: Id) => (Number(kind) === clinicOrder ? '/pages/goods/goods' : '/pagesC/life/goods-detail')
 
-export const buyAgain = ({ table_type, detail }: Pick<OrderRow, 'table_type' | 'detail'>) => push(goodsPageOf(table_type), { id: detail?.[0]?.goods_id })
+export const buyAgain = ({ table_type, detail }: Pick<OrderRow, 'table_type' | 'detail'>) => push(goodsPageOf(table_type), { id: detail?.[0]?.goods_id ?? '' })

@@ -36,7 +36,7 @@ beforeEach(() => {
 })
 
 async function opened(scope = effectScope()) {
-  const order = scope.run(() => useOrderConfirm({ type: 1, goods_id: '1', settle, place, payPage: ({ order_id }) => ['/pay', { order_id }] }))!
+  const order = scope.run(() => useOrderConfirm({ type: 1, goods_id: '1', settle, place, payPage: ({ order_id }) => ['/pages/money/pay', { order_id }] }))!
   await vi.waitFor(() => expect(order.record.state).toBe('ready'))
   return order
 }
@@ -47,7 +47,7 @@ it('lets the server choose the coupon first, and places the order with that one'
   expect(settle).toHaveBeenCalledExactlyOnceWith({ phone: '13800138001' })
   await order.submit()
   expect(place).toHaveBeenCalledExactlyOnceWith({ phone: '13800138001', coupon_id: applied })
-  expect(redirect).toHaveBeenCalledWith('/pay', { order_id: 21 })
+  expect(redirect).toHaveBeenCalledWith('/pages/money/pay', { order_id: 21 })
 })
 
 it('places what the screen shows when a new price was refused', async () => {
@@ -148,11 +148,11 @@ it.each([
   expect(redirect).toHaveBeenCalledWith('/pages/order/order', { state: 1 })
   await order.submitAgain()
   expect(place).toHaveBeenCalledTimes(2)
-  expect(redirect).toHaveBeenCalledWith('/pay', { order_id: 21 })
+  expect(redirect).toHaveBeenCalledWith('/pages/money/pay', { order_id: 21 })
 })
 
 it.each([
-  ['waits for its payment', () => ({ data: { code: 0, data: { order_id: 21 } } }), ['/pay', { order_id: 21 }]],
+  ['waits for its payment', () => ({ data: { code: 0, data: { order_id: 21 } } }), ['/pages/money/pay', { order_id: 21 }]],
   ['may be there, as its answer got lost', () => Promise.reject({}), ['/pages/order/order', { state: 1 }]],
 ])('tells whoever has closed the page that their order %s', async (_case, answer, address) => {
   const scope = effectScope()

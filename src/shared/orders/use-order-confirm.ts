@@ -7,6 +7,7 @@ import { networkType } from '@/phone/network'
 import { alert, confirm, msg, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
+import type { Address } from '@/runtime/pages'
 import { noAnswer } from '@/shared/changes/answer'
 import type { CouponOrder } from '@/shared/coupons/use-order-coupons'
 import { isMobile } from '@/shared/login/phone-number'
@@ -43,7 +44,6 @@ export interface OrderConfirmOptions<Priced extends PricedOrder> {
 }
 
 const noCoupon = -1
-type Address = [path: string, query: Record<string, Id | undefined>]
 const unpaidOrders: Address = ['/pages/order/order', { state: 1 }]
 
 /**

@@ -7,7 +7,7 @@ import { pay, type PaymentProvider } from '@/phone/payment'
 import { alert, hideLoading, msg, showLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
-import type { QueryValues } from '@/runtime/query'
+import type { Address } from '@/runtime/pages'
 import { noAnswer } from '@/shared/changes/answer'
 import { orderStatus } from '@/shared/orders/order-state'
 import { useSession } from '@/store/session'
@@ -19,7 +19,6 @@ export type PayType = 1 | 2
 const providers: Record<PayType, PaymentProvider> = { 1: 'wxpay', 2: 'alipay' }
 
 type Outcome = 'paid' | 'returned'
-type ResultPage = [path: string, query?: QueryValues]
 
 type Announcement = Reply<ProviderOrder | CampaignOrder | null>
 
@@ -36,9 +35,9 @@ export interface PaymentOptions {
    * The page that shows the result. "returned": nothing was bought, the money came too late and goes back. The person
    * knows already.
    */
-  result: (order_id: Id, outcome: Outcome) => ResultPage
+  result: (order_id: Id, outcome: Outcome) => Address
   /** How the pay page gives way to it, by its own navigation: another page may lie over it by then. Otherwise by `redirect`. */
-  giveWay?: (...result: ResultPage) => unknown
+  giveWay?: (...result: Address) => unknown
   /** The provider took no money, or the person cancelled. */
   onFailed?: (order_id: Id) => Promise<unknown>
   /** Keeps the person from leaving the page while the server has yet to hear of the payment. */

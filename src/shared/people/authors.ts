@@ -89,7 +89,9 @@ export function authorOf(item: Authored, order: keyof typeof orders = 'feed'): A
 
 // Who wrote something leads to a page, or nowhere: then there is nothing to tap
 
-const opener = (path: string, id?: Id | null) => (Number(id) > 0 ? () => push(path, { id }) : undefined)
+type Home = '/pagesA/news-detail/createArticle/my-info' | '/pagesA/news-detail/media_center' | '/pagesB/doctor/index' | '/pagesB/hospital/index'
+
+const opener = (path: Home, id?: Id | null) => (id && Number(id) > 0 ? () => push(path, { id }) : undefined)
 
 export const memberPage = (id?: Id | null) => opener('/pagesA/news-detail/createArticle/my-info', id)
 export const mediaPage = (id?: Id | null) => opener('/pagesA/news-detail/media_center', id)

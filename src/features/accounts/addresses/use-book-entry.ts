@@ -1,12 +1,12 @@
 import { addAddress, getAddressList } from '@/api/address'
 import { msg } from '@/runtime/feedback'
-import { isSame, savedAddress, type AddressDraft } from '@/shared/addresses/address'
-import { useGiveBack } from '@/shared/hand-over/hand-over'
+import { useGiveBack } from '@/runtime/page'
+import { isSame, type AddressDraft } from '@/shared/addresses/address'
 import { useChange } from '@/shared/changes/use-change'
 
 /** Saves an entry of the address book, new or changed, and has the list under it load again. */
 export function useBookEntry() {
-  const tell = useGiveBack(savedAddress)
+  const tell = useGiveBack('savedAddress')
   const sending = { mask: '保存中', send: (draft: AddressDraft) => addAddress(draft), done: ({ words }: { words: string }) => msg(words || '保存成功') }
   const { run: add } = useChange({ ...sending, rule: 'adds', list: () => getAddressList(), isIt: isSame })
   const { run: change } = useChange({ ...sending, rule: 'overwrites' })

@@ -12,13 +12,12 @@ export const followKinds = [
 ]
 export const fanKinds = followKinds.slice(0, 4)
 
-const homes: Record<number, string> = { 1: '/pagesB/hospital/index', 2: '/pagesB/doctor/index' }
+const homes = { 1: '/pagesB/hospital/index', 2: '/pagesB/doctor/index' } as const
 
-export const hasHome = (type: number) => type in homes
+export const hasHome = (type: number): type is keyof typeof homes => type in homes
 
 export function openHome(type: number, id: Id) {
-  const home = homes[type]
-  if (home) push(home, { id })
+  if (hasHome(type)) push(homes[type], { id })
 }
 
 /** The server tells no last page here: a shorter one is the last. */

@@ -39,7 +39,7 @@ it('logs in the number that got the code, and no other', async () => {
 it('offers the registration to an unknown number', async () => {
   api.hasRegisterSms.mockResolvedValue({ data: { code: 1, message: '尚未注册', data: { code: 204 } } })
   await start().getCode()
-  await vi.waitFor(() => expect(push).toHaveBeenCalledWith('/pages/public/register'))
+  await vi.waitFor(() => expect(push).toHaveBeenCalledWith('/pages/public/register', { mobile: '' }))
 })
 
 it('shows the words of a refused field before the general ones', async () => {

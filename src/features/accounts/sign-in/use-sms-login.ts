@@ -7,8 +7,6 @@ import { push } from '@/runtime/navigation'
 import { answerOf } from '@/shared/changes/answer'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { oneAtATime } from '@/shared/changes/use-once'
-import { openWith } from '@/shared/hand-over/hand-over'
-import { typedNumber } from '../registration/hand-over'
 import type { readDeviceFields } from './device-fields'
 
 interface Wishes {
@@ -67,5 +65,5 @@ export function useSmsLogin({ serverInfo, arrive }: Wishes) {
 }
 
 async function offerRegistration(phone: string) {
-  if (await confirm({ text: '您的手机号尚未注册，请去注册', confirmText: '去注册' })) openWith(typedNumber, phone, () => push('/pages/public/register'))
+  if (await confirm({ text: '您的手机号尚未注册，请去注册', confirmText: '去注册' })) push('/pages/public/register', { mobile: phone })
 }

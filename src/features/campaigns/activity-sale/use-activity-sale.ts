@@ -14,7 +14,7 @@ export const sortList = [
 ]
 
 export function useActivitySale() {
-  const page = usePage()
+  const page = usePage('/pagesB/exercise/index')
   const activeId = page.query.id ?? ''
   /** Somebody has chosen the tab by hand: it stays when the server names the tabs anew. */
   let isChosen = false

@@ -9,6 +9,6 @@ it.each<[Partial<CampaignPurchase>, unknown]>([
   [{ groups_status: 1 }, ['/pagesA/goods-seckill/pay-success-fail', { type: 'ct_succ' }]],
   [{ groups_status: 2 }, ['/pagesA/goods-seckill/pay-success-fail', { type: 'kt_succ' }]],
   [{ groups_status: 9 }, undefined],
-  [{ groups_status: 2, gr_type: 2, is_head: 1 }, [clinicPage, { type: 'kt_succ', my: 'my', isJoin: 'false' }]],
-  [{ groups_status: 1, gr_type: 2, is_head: 0 }, [clinicPage, { type: 'kt_succ', my: 'my', isJoin: 'true' }]],
+  [{ groups_status: 2, gr_type: 2, is_head: 1 }, [clinicPage, { type: 'kt_succ', my: 'my', isJoin: false }]],
+  [{ groups_status: 1, gr_type: 2, is_head: 0 }, [clinicPage, { type: 'kt_succ', my: 'my', isJoin: true }]],
 ])('a purchase with %j opens %j', (purchase, page) => expect(groupPage(purchase as CampaignPurchase)).toEqual(page))

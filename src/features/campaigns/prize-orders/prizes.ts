@@ -6,11 +6,14 @@ import { userOrderDetail, userOrderList } from '@/api/user-centre'
 import type { Rule } from '@/shared/forms/use-faults'
 import { isMobile } from '@/shared/login/phone-number'
 
-const raffle = { list: lotteryUserOrderList, detail: lotteryUserOrderDetail }
-const bargain = { list: userOrderList, detail: userOrderDetail }
+const raffle = { kind: 'raffle', list: lotteryUserOrderList, detail: lotteryUserOrderDetail, detailPage: '/pagesB/raffle/bargain-detail' } as const
+const bargain = { kind: 'bargain', list: userOrderList, detail: userOrderDetail, detailPage: '/pagesB/bargain/bargain-detail' } as const
 
 /** Prizes of raffles and of bargains have the same pages, each kind in a folder of its own. */
 export const prizesOf = (path: string) => (path.startsWith('/pagesB/raffle/') ? raffle : bargain)
+
+/** Both are paid on the same pages, which go back to the list of their kind. */
+export const prizeList = (kind: string | undefined) => (kind === 'raffle' ? '/pagesB/raffle/bargain' : '/pagesB/bargain/bargain')
 
 /** 1 a parcel, 2 a service at a clinic. */
 export const prizeType = { parcel: 1, service: 2 }

@@ -25,7 +25,14 @@ interface Options {
 
 /** The post that a page is about, its author, and what people do with it. */
 export function useContent({ authors, immediate = true, plainLogin = false }: Options) {
-  const { path, query } = usePage()
+  const { path, query } = usePage(
+    '/pagesA/news-detail/new_detail',
+    '/pagesA/news-detail/img_detail',
+    '/pagesA/news-detail/video_detail',
+    '/pagesA/news-detail/minvideo_detail',
+    '/pagesA/news-detail/minvideo_ndetail',
+    '/pagesA/news-detail/comment-detail',
+  )
   const session = useSession()
   const { guarded } = useLoginGuard()
 

@@ -2,7 +2,9 @@ import type { SuggestedAccount } from '@/api/types/content'
 import { push } from '@/runtime/navigation'
 import { authorType } from '@/shared/people/authors'
 
-const pages: Partial<Record<number, string>> = {
+type Home = '/pagesA/news-detail/createArticle/my-info' | '/pagesB/hospital/index' | '/pagesB/doctor/index'
+
+const pages: Partial<Record<number, Home>> = {
   [authorType.member]: '/pagesA/news-detail/createArticle/my-info',
   [authorType.hospital]: '/pagesB/hospital/index',
   [authorType.doctor]: '/pagesB/doctor/index',

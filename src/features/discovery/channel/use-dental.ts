@@ -65,7 +65,7 @@ export function useDental() {
       two: { id: group.id, index: -1, name: group.name },
       three: { id: entry.id, index: 0, name: entry.name, project_id: entry.project_id },
     })
-    page.push(url, { defaultSelect: description })
+    page.pushLink(`${url}${url.includes('?') ? '&' : '?'}defaultSelect=${encodeURIComponent(description ?? '')}`)
   }
 
   return { ads, faq, tabs, current, merchants, load, changeTab, openIcon }

@@ -29,7 +29,7 @@ it.each([
   expect(await field()).toBe('痘痘痘印')
   await openChild(project, 2)
   expect(readProjectPath()).toEqual({ ...here, three: { id: 40203, index: 2, name: '红蓝光祛痘', project_id: 11 } })
-  expect(push).toHaveBeenCalledWith('/pages/goods/project-list', { project_id: 11, category_id: 40203 })
+  expect(push).toHaveBeenCalledWith('/pages/goods/project-list')
   expect(categoryList).toHaveBeenCalledTimes(asked)
 })
 

@@ -8,8 +8,8 @@ import { readProjectPath, storeProjectPath, type ProjectPath } from '@/shared/ca
 
 /** What a goods list is about: a category, whose children lead one level deeper, or a project. */
 export function useSubject() {
-  const page = usePage()
-  const { category_id, project_id } = page.query
+  const page = usePage('/pages/goods/list')
+  const { category_id, project_id = '' } = page.query
   const name = ref(page.query.name ?? '')
   if (name.value) page.setTitle(name.value)
   /** What stands above the list is known, or won't come. */
@@ -55,7 +55,7 @@ export function useSubject() {
       } catch {
         return msg(noAnswer)
       }
-      page.push('/pages/goods/project-list', { project_id: project, category_id: id })
+      page.push('/pages/goods/project-list')
     } else {
       storeProjectPath({ one: { id: Number(category_id), name: name.value }, two: { id, index, name: childName } })
       page.push('/pages/goods/list', { category_id: id, name: childName })

@@ -35,7 +35,7 @@ async function factsOf(id: Id): Promise<ProjectFacts | undefined> {
 
 /** A project and its neighbours in the category tree. The page before stored the path to it; `changed` runs when another project is shown. */
 export function useProject(changed: () => void) {
-  const page = usePage()
+  const page = usePage('/pages/goods/project-list')
   const { one, two, three } = readProjectPath()
   page.setTitle(one?.name ?? '')
 

@@ -8,7 +8,7 @@ import { useSuggestions } from './use-suggestions'
 
 /** The words in the field, and which of three things stands below it: suggestions, results, or what there is before a search. */
 export function useSearch() {
-  const page = usePage()
+  const page = usePage('/pagesC/search/index')
   const keyword = ref('')
   const word = shallowRef<{ text: string }>()
   const tab = ref(tabOf(page.query.navIndexParents))

@@ -14,9 +14,9 @@ interface Choice {
 
 /** A page that the company lays out for a while: its blocks, for a city and in an order. */
 export function useTopic() {
-  const page = usePage()
+  const page = usePage('/pagesB/topic_info/index')
   const choice = shallowRef<Choice>({ city: currentCity() })
-  const topic = useRecord(() => topicInfo({ id: page.query.id, ...queryOf(choice.value) }))
+  const topic = useRecord(() => topicInfo({ id: page.query.id ?? '', ...queryOf(choice.value) }))
 
   const blocks = computed(() => topic.data?.topic_info ?? [])
   watch(blocks, (shown) => {

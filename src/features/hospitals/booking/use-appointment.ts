@@ -17,7 +17,7 @@ const rules: Rule<ReturnType<typeof blank>>[] = [
 
 /** A visit at the clinic whose number came with the page, for anybody. */
 export function useAppointment() {
-  const page = usePage()
+  const page = usePage('/pagesB/hospital/appointment')
   const { guarded } = useLoginGuard()
   const draft = useGuestDraft(blank)
   const { faults, isSound } = useFaults(draft, rules)

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { pickProject, readNames, tapTile } from './chosen-projects'
+import { pickProject, tapTile } from './chosen-projects'
 import { cityTree } from './city-tree'
 
 const tiles = ['a', 'b', 'c', 'd']
@@ -15,13 +15,6 @@ it('the catalogue replaces the oldest of three, and knows what is chosen', () =>
   expect(pickProject(['a', 'b', 'c'], 'd')).toEqual(['b', 'c', 'd'])
   expect(pickProject(['a', 'b'], 'a')).toEqual(['a', 'b'])
 })
-
-it.each([
-  ['["光子嫩肤","100%"]', ['光子嫩肤', '100%']],
-  ['{"a":1}', []],
-  ['[1,', []],
-  [undefined, []],
-])('reads the names in %s', (text, names) => expect(readNames(text)).toEqual(names))
 
 it('puts the missing place into the 35th province alone', () => {
   const province = (code: number) => ({

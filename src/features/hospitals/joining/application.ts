@@ -1,6 +1,5 @@
 import type { Id } from '@/api/types/common'
 import type { SettleInApplication } from '@/api/types/hospital'
-import { handOver } from '@/shared/hand-over/hand-over'
 import { isMobile } from '@/shared/login/phone-number'
 import type { Rule } from '@/shared/forms/use-faults'
 
@@ -25,9 +24,6 @@ export const newPapers = () => ({
   licence: [] as string[],
 })
 export type Papers = ReturnType<typeof newPapers>
-
-/** From the contact to the papers. The page of the contact keeps both for who goes back there. */
-export const joinHpInfos = handOver<{ contact: Contact; papers: Papers }>()
 
 export const hasPapers = (papers: Papers) => JSON.stringify(papers) !== JSON.stringify(newPapers())
 

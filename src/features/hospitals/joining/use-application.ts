@@ -2,25 +2,26 @@ import { computed, reactive } from 'vue'
 import { companyNature, settleIn } from '@/api/hospital'
 import { msg, withLoading } from '@/runtime/feedback'
 import { backTo } from '@/runtime/navigation'
-import { onArrival, usePage } from '@/runtime/page'
+import { onArrival, useGiveBack, usePage } from '@/runtime/page'
 import { useChange } from '@/shared/changes/use-change'
 import { useFaults } from '@/shared/forms/use-faults'
-import { useHanded } from '@/shared/hand-over/hand-over'
 import { useRecord } from '@/shared/loading/use-record'
-import { applicationOf, joinHpInfos, newPapers, papersRules, type Contact } from './application'
+import { applicationOf, newPapers, papersRules, type Contact } from './application'
 
 /** The institution's papers, and how they are sent with the contact that was filled in before. */
 export function useApplication() {
-  const page = usePage()
-  const given = useHanded(joinHpInfos)
-  const papers = given.value?.papers ?? reactive(newPapers())
+  const page = usePage('/pagesB/hospital/update-adopt')
+  const { contact, papers: given = newPapers() } = page.handed
+  const papers = reactive(given)
+  // Whoever goes back for the phone number finds all of it again
+  useGiveBack('papers')(papers)
   const { faults, isSound } = useFaults(papers, papersRules)
 
   /** Which grids still send a picture. */
   const sending = reactive({ logo: false, idFront: false, idBack: false, licence: false })
 
-  // Whoever comes by the address, or after a reload, begins with the contact
-  onArrival(() => given.value || backTo('/pagesB/hospital/write-infos', { id: page.query.id }))
+  // Whoever comes by the address begins with the contact
+  onArrival(() => contact || backTo('/pagesB/hospital/write-infos', { id: page.query.id }))
 
   const natures = useRecord(() => companyNature())
   const natureChoices = computed(() => (natures.data ?? []).map(({ id, name }) => ({ value: id, name })))
@@ -39,13 +40,13 @@ export function useApplication() {
     send: (contact: Contact) => settleIn({ ...applicationOf(contact, papers) }),
     done() {
       Object.assign(papers, newPapers())
-      page.redirect('update-success')
+      page.redirect('/pagesB/hospital/update-success')
     },
   })
 
   function submit() {
     if (Object.values(sending).includes(true)) return msg('图片还没有上传完成')
-    if (isSound() && given.value) return send(given.value.contact)
+    if (isSound() && contact) return send(contact)
   }
 
   return { papers, faults, sending, natureChoices, findNatures, submit }

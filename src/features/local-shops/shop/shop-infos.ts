@@ -1,13 +1,15 @@
 import { lifebeautyStoredetail } from '@/api/local-shop'
-import type { Shop } from '@/api/types/shop'
-import { handOver } from '@/shared/hand-over/hand-over'
-import { useHandedRecord } from '@/shared/hand-over/use-handed-record'
+import { usePage } from '@/runtime/page'
+import { useHandedRecord } from '@/shared/loading/use-handed-record'
 
-/** From the shop's page to those behind it. */
-export const shopInfos = handOver<Shop>()
-
-export const useShopInfos = (id = '') =>
-  useHandedRecord(shopInfos, async () => {
-    const answer = await lifebeautyStoredetail({ id })
-    return { ...answer, data: { ...answer.data, data: answer.data.data?.detail } }
-  })
+/** The shop that the page before showed. */
+export function useShopInfos(id = '') {
+  const { handed } = usePage('/pagesC/life/shops-infos', '/pagesC/life/goods-more')
+  return useHandedRecord(
+    () => handed.shop,
+    async () => {
+      const answer = await lifebeautyStoredetail({ id })
+      return { ...answer, data: { ...answer.data, data: answer.data.data?.detail } }
+    },
+  )
+}

@@ -8,7 +8,7 @@ import { isAccepted } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
 
 /** What an owner can do with a product, wherever its card stands. `renew` shows how it stands afterwards. */
-export function useProductActions(storeId: string | undefined, renew: () => unknown) {
+export function useProductActions(storeId: string, renew: () => unknown) {
   /** The product whose log is open; it stays while the log moves out of sight. */
   const logged = shallowRef<Product>()
   const isLogOpen = ref(false)

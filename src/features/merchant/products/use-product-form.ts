@@ -2,23 +2,21 @@ import { reactive, watch } from 'vue'
 import { addProductData, productAuditData } from '@/api/merchant'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
-import { usePage } from '@/runtime/page'
+import { onHandedBack, usePage } from '@/runtime/page'
 import { useChange } from '@/shared/changes/use-change'
-import { onHandedBack, openWith } from '@/shared/hand-over/hand-over'
 import { useFaults } from '@/shared/forms/use-faults'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useDraft } from '@/shared/forms/use-draft'
 import { useRecord } from '@/shared/loading/use-record'
 import { wait } from '@/shared/time/wait'
-import { productPart } from './hand-over'
 import { fieldsOf, isSameProduct, isWaiting, newProduct, productFields, productRules, type ProductFields } from './product'
 
 type Sent = ReturnType<typeof productFields> & { store_id?: Id; table_id?: string }
 
 /** A new product, or another version of one: the platform looks at both before customers see them. */
 export function useProductForm() {
-  const page = usePage()
-  const { store_id, table_id, id: approve_id, withdrawn } = page.query
+  const page = usePage('/pagesC/product-admin/add-product')
+  const { store_id = '', table_id, id: approve_id, withdrawn } = page.query
 
   /** `loaded` is how the product stood when the form opened. */
   const draft = useDraft(() => ({ ...newProduct(), loaded: (table_id ? undefined : newProduct()) as ProductFields | undefined }))
@@ -32,11 +30,10 @@ export function useProductForm() {
       if (detail && !draft.loaded) Object.assign(draft, fieldsOf(detail), picked, { loaded: fieldsOf(detail) })
     },
   )
-  onHandedBack(productPart, (part) => Object.assign(draft, Object.assign(picked, part)))
+  onHandedBack('productPart', (part) => Object.assign(draft, Object.assign(picked, part)))
 
-  const openOnForm = (path: string) => openWith(productPart, { ...draft }, () => page.push(path))
-  const openCategories = () => openOnForm('/pagesC/product-admin/category-list')
-  const openDescription = () => openOnForm('/pagesC/product-admin/describe-content')
+  const openCategories = () => page.push('/pagesC/product-admin/category-list', { cate_id: draft.cate_id })
+  const openDescription = () => page.push('/pagesC/product-admin/describe-content', { content: draft.content })
 
   const { faults, isSound } = useFaults(draft, productRules)
   const isChanged = () => !!draft.loaded && !isSameProduct(draft, draft.loaded)
@@ -54,7 +51,7 @@ export function useProductForm() {
       isSent = true
       msg('提交成功,待审核', 1000)
       await wait(1500)
-      page.redirect('/pagesC/product-admin/product-audit', { store_id })
+      page.redirect('/pagesC/product-admin/product-audit', { store_id: store_id ?? '' })
     },
   })
   function submit() {

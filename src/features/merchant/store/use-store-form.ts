@@ -4,15 +4,13 @@ import type { StoreFields } from '@/api/types/shop'
 import type { Id } from '@/api/types/common'
 import { choosePlace } from '@/phone/location'
 import { msg } from '@/runtime/feedback'
-import { usePage } from '@/runtime/page'
+import { onHandedBack, usePage } from '@/runtime/page'
 import { useChange } from '@/shared/changes/use-change'
-import { onHandedBack, openWith } from '@/shared/hand-over/hand-over'
 import { useFaults } from '@/shared/forms/use-faults'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useDraft } from '@/shared/forms/use-draft'
 import { useRecord } from '@/shared/loading/use-record'
 import { wait } from '@/shared/time/wait'
-import { storePart } from './hand-over'
 import { fieldsOf, isSameStore, newStore, storeRules } from './store'
 
 /** A change of the shop: the platform looks at it before customers see it. */
@@ -31,13 +29,12 @@ export function useStoreForm() {
       Object.assign(draft, fieldsOf(record), { id, timer: business_star && `${business_star}-${business_end}`, loaded: fieldsOf(record) }, picked)
     },
   )
-  onHandedBack(storePart, (part) => Object.assign(draft, Object.assign(picked, part)))
+  onHandedBack('storePart', (part) => Object.assign(draft, Object.assign(picked, part)))
 
-  const openOnForm = (path: string) => openWith(storePart, { ...draft }, () => page.push(path))
   const open = {
-    category: () => page.push('store-category'),
-    hours: () => openOnForm('business-time'),
-    services: () => openOnForm('specail-serve'),
+    category: () => page.push('/pagesC/store-information/store-category'),
+    hours: () => page.push('/pagesC/store-information/business-time', { business_days: draft.business_days, timer: draft.timer }),
+    services: () => page.push('/pagesC/store-information/specail-serve', { facilities: draft.facilities, consumes: draft.consumes }),
     async map() {
       // Without a place of its own the shop is looked for around the phone
       const place = await choosePlace(draft.lat && draft.lng ? { latitude: Number(draft.lat), longitude: Number(draft.lng) } : undefined)

@@ -12,14 +12,14 @@ import { fieldsOf, isUntouched, newTechnician, saysTheSame, technicianRules, typ
 
 /** Somebody new, or a change: the platform looks at both before customers see them. */
 export function useTechnicianForm() {
-  const page = usePage()
-  const { id } = page.query
+  const page = usePage('/pagesC/technician-admin/add-technician')
+  const { id = '' } = page.query
   const isEdit = page.query.type === 'edit'
 
   /** `loaded` is how the technician stood when the form opened. */
   const draft = useDraft(() => ({
     ...newTechnician(),
-    store_id: page.query.store_id,
+    store_id: page.query.store_id ?? '',
     loaded: (isEdit ? undefined : newTechnician()) as TechnicianDraft | undefined,
   }))
 

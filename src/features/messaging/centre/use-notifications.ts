@@ -4,7 +4,6 @@ import type { Notification } from '@/api/types/message'
 import { onShow, usePage } from '@/runtime/page'
 import { useChange } from '@/shared/changes/use-change'
 import { usePagedList } from '@/shared/loading/use-paged-list'
-import { showNotice } from '../notices/show-notice'
 
 /** These are read here; all others lead to the page that they speak of. */
 const readHere = ['content', 'system', '']
@@ -33,8 +32,8 @@ export function useNotifications() {
       notification.read_at = 1
 
       const { notification_type = '', redirect } = notification.data ?? {}
-      if (readHere.includes(notification_type)) showNotice(notification, page.push)
-      else if (redirect) page.push(pathIn(redirect))
+      if (readHere.includes(notification_type)) page.push('/pagesA/notice/comment-detail', { id: notification.id, notification })
+      else if (redirect) page.pushLink(pathIn(redirect))
     },
   })
 

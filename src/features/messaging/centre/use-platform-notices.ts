@@ -31,12 +31,11 @@ export function usePlatformNotices() {
   onShow(list.reload)
 
   function open(notice: PlatformNotice) {
-    const record = JSON.stringify(notice)
     if (!notice.is_read) {
       notice.is_read = 1
       ptUnread.value = Math.max(ptUnread.value - 1, 0)
     }
-    page.push('/pagesA/notice/pt-comment', { data: record })
+    page.push('/pagesA/notice/pt-comment', { notice })
   }
 
   function allRead() {

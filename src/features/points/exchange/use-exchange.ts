@@ -6,19 +6,21 @@ import { hideKeyboard } from '@/phone/keyboard'
 import { deviceInfo } from '@/phone/device'
 import { msg } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
-import type { QueryValues } from '@/runtime/query'
+import type { Address } from '@/runtime/pages'
 import { useChange } from '@/shared/changes/use-change'
-import { useHandedRecord } from '@/shared/hand-over/use-handed-record'
 import { isMobile } from '@/shared/login/phone-number'
 import type { ChosenRegion } from '@/shared/pickers/RegionPicker.vue'
 import { useDraft } from '@/shared/forms/use-draft'
-import { distributeGoodsDetail } from '../goods/distribute-goods-detail'
+import { useHandedRecord } from '@/shared/loading/use-handed-record'
 
 /** Where the goods that was chosen on the page before is to be sent, and the exchange itself. */
 export function useExchange() {
-  const page = usePage()
+  const page = usePage('/pagesA/goods-detail/exchange-detail')
   const { id = '' } = page.query
-  const record = useHandedRecord(distributeGoodsDetail, () => mallDetail({ id }))
+  const record = useHandedRecord(
+    () => page.handed.goods,
+    () => mallDetail({ id }),
+  )
   const draft = useDraft(() => ({ user_name: '', user_phone: '', userAddress: '', province_id: '', city_id: '', detailAddress: '' }))
 
   const exchangeBtn = computed(() => !!record.data && [draft.user_name, draft.user_phone, draft.userAddress, draft.detailAddress].every((text) => text.trim()))
@@ -65,9 +67,9 @@ export function useExchange() {
     return run()
   }
 
-  const goOn = (path: string, values: QueryValues) => {
+  const goOn = (...address: Address) => {
     exchangeSuccessShow.value = false
-    page.push(path, values)
+    page.push(...address)
   }
   const toMall = () => goOn('/pagesA/shopping/index', { flag: 1 })
   const toOrder = () => goOn('/pagesA/shopping/record-detail', { id: order_id, flag: 1 })

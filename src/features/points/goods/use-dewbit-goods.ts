@@ -6,10 +6,8 @@ import { msg, withLoading } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
 import { answerOf } from '@/shared/changes/answer'
 import { oneAtATime } from '@/shared/changes/use-once'
-import { openWith } from '@/shared/hand-over/hand-over'
 import { useRecord } from '@/shared/loading/use-record'
 import { notEnough, refusals, type Refusal } from './refusals'
-import { distributeGoodsDetail } from './distribute-goods-detail'
 
 /** One goods of the mall, and whether this person may have it. Both are asked anew whenever the page shows. */
 export function useDewbitGoods(id: Id) {
@@ -47,7 +45,7 @@ export function useDewbitGoods(id: Id) {
       isShort.value = true
       msg('Dewbit不足，去赚Dewbit')
     } else if (reply.code === 0) {
-      openWith(distributeGoodsDetail, goods, () => page.push('/pagesA/goods-detail/exchange-detail', { id }))
+      page.push('/pagesA/goods-detail/exchange-detail', { id, goods })
     } else msg(reply.message)
   })
 

@@ -20,4 +20,4 @@ export const articlePages = {
   body: '/pagesA/news-detail/createArticle/create-two',
   preview: '/pagesA/news-detail/createArticle/create-three',
   goods: '/pagesA/news-detail/createArticle/add-shops',
-}
+} as const

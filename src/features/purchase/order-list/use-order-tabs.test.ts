@@ -8,12 +8,9 @@ const hooks = vi.hoisted(() => ({ top: '', hide: () => {}, show: () => {}, handB
 const shown = ref(true)
 vi.mock('@/api/order', () => ({ myOrders }))
 vi.mock('@/runtime/navigation', () => ({ topRoute: () => hooks.top, push: vi.fn() }))
-vi.mock('@/shared/hand-over/hand-over', () => ({
-  handOver: () => {},
-  onHandedBack: (_place: unknown, listener: (order: object) => void) => hooks.handBack.mockImplementation(listener),
-}))
 vi.mock('@/runtime/page', () => ({
   usePage: () => ({ shown, path: '/pages/order/order' }),
+  onHandedBack: (_name: string, listener: (order: object) => void) => hooks.handBack.mockImplementation(listener),
   onHide: (hide: () => void) => (hooks.hide = hide),
   onShow: (show: () => void) => (hooks.show = show),
 }))

@@ -1,10 +1,9 @@
 import { computed, ref, watch } from 'vue'
 import { myOrders } from '@/api/order'
 import type { OrderRow } from '@/api/types/order'
-import { onHandedBack } from '@/shared/hand-over/hand-over'
+import { onHandedBack } from '@/runtime/page'
 import { onReturn } from '@/shared/loading/on-return'
 import { orderStatus } from '@/shared/orders/order-state'
-import { reviewedOrder } from '@/shared/orders/reviewed-order'
 import { useTimeToPay } from '@/shared/orders/use-time-to-pay'
 import { useAwaitedPayments } from '@/shared/payment/awaited-payments'
 import { usePagedList } from '@/shared/loading/use-paged-list'
@@ -41,7 +40,7 @@ export function useOrderTabs(state: string | undefined) {
   watch(current, load, { immediate: true })
 
   let isReviewed = false
-  onHandedBack(reviewedOrder, (reviewed) => {
+  onHandedBack('reviewedOrder', (reviewed) => {
     list.value.remove(list.value.rows.filter(({ id, table_type }) => `${table_type} ${id}` === `${reviewed.table_type} ${reviewed.id}`))
     isReviewed = true
   })

@@ -1,4 +1,3 @@
-import { handOver } from '@/shared/hand-over/hand-over'
 import type { Rule } from '@/shared/forms/use-faults'
 
 /** An address of the two pages that only show how addresses could be kept: nothing of them is stored. */
@@ -25,6 +24,3 @@ export const rules: readonly Rule<SampleAddress>[] = [
   ['address', '请在地图选择所在位置'],
   ['area', '请填写门牌号信息'],
 ]
-
-/** Back to the page under the list or the form: the address that was chosen or written there. */
-export const addressData = handOver<SampleAddress>()

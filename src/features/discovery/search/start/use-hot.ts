@@ -38,7 +38,7 @@ export function useHot() {
   const openWord = oneAtATime(async ({ id, skip_url, title }: HotWord) => {
     const reply = await answerOf(keywordsClick({ keyword_id: id }))
     if (!reply) return
-    if (isAccepted(reply)) page.push(skip_url, {}, title)
+    if (isAccepted(reply)) page.pushLink(skip_url, title)
     else msg(reply.message)
   })
 
