@@ -23,5 +23,6 @@ it('opens pages of the app by their links', () => {
 
 it.each([undefined, null, '', ' ', 'javascript:alert(1)', ' JavaScript:alert(1)', 'file:///etc/passwd', 'data:text/html,x'])('opens nothing for %j', (url) => {
   expect(openLink(url)).toBe(false)
-  expect([push, pushLink].flatMap((open) => vi.mocked(open).mock.calls)).toEqual([])
+  expect(push).not.toHaveBeenCalled()
+  expect(pushLink).not.toHaveBeenCalled()
 })
