@@ -74,13 +74,18 @@ export async function redeem(app: App, order: number) {
   await clinic.getByText('验证成功').waitFor()
 }
 
-const picture = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==', 'base64')
+/** As the phone's album gives it. */
+export const picture = {
+  name: 'photo.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==', 'base64'),
+}
 
 /** Picks pictures from the phone's album, and waits until the server has them. */
 export async function addPictures(page: Page, add: Locator, count = 1) {
   await add.tap()
   const [album] = await Promise.all([page.waitForEvent('filechooser'), page.getByRole('dialog').getByRole('button', { name: '从相册选择', exact: true }).tap()])
-  await album.setFiles(Array.from({ length: count }, (_, index) => ({ name: `${index}.png`, mimeType: 'image/png', buffer: picture })))
+  await album.setFiles(Array.from({ length: count }, () => picture))
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   await onTop(page).getByText('上传中').first().waitFor({ state: 'detached' })
 }

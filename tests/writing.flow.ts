@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { addPictures, answer, button, member, onTop, startApp, type App } from './browser'
+import { addPictures, answer, button, member, onTop, picture, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -73,6 +73,45 @@ it('keeps an article through a closed browser until it is published', async () =
   expect(await onTop(page).getByRole('textbox', { name: '文章标题' }).inputValue()).toBe('')
   await page.goBack()
   expect(await page.getByRole('dialog').count()).toBe(0)
+})
+
+it('saves a gallery whole, also when its photos arrive after the editor was left', async () => {
+  const page = await app.openAs(member, '/pages/news/news')
+  let arrive = () => {}
+  const connected = new Promise<void>((resolve) => (arrive = resolve))
+  await page.route('**/api/upload', async (route) => {
+    await connected
+    await route.continue()
+  })
+  await button(page, '发布').tap()
+  const toGallery = page.getByRole('dialog').getByRole('button', { name: '图集' })
+  await toGallery.tap()
+  await button(page, '添加图片').tap()
+  const [album] = await Promise.all([page.waitForEvent('filechooser'), answer(page, '从相册选择').tap()])
+  await album.setFiles([picture, picture, { ...picture, buffer: Buffer.from('no picture') }])
+  const waiting = onTop(page).getByText('上传中')
+  await expect.poll(() => waiting.count()).toBe(3)
+  await page.goBack()
+  await answer(page, '保存').tap()
+  await page.getByText('图片还在上传').waitFor()
+
+  await toGallery.tap()
+  await expect.poll(() => waiting.count()).toBe(3)
+  await page.goBack()
+  await answer(page, '保存').tap()
+  arrive()
+  const kept = () => page.evaluate(() => JSON.stringify(localStorage).split('upload/').length - 1)
+  await expect.poll(kept).toBe(2)
+
+  await toGallery.tap()
+  await onTop(page).getByText('图片无法读取，请换一张').waitFor()
+  await button(page, '发布').tap()
+  await page.getByText('图片还没有上传完成').waitFor()
+  await button(page, '删除图片3').tap()
+  await button(page, '发布').tap()
+  await page.getByPlaceholder('请输入图集标题').fill('路上拍的')
+  await answer(page, '确定').tap()
+  await page.getByText('发布成功，待审核').waitFor()
 })
 
 it('publishes a diary about an order, also when a picture and the first answer get lost', async () => {

@@ -17,7 +17,7 @@ const uploads = perWorld(() => new Map<string, Upload>())
 export const uploadAt = (world: World, path: string): Upload | undefined => uploads(world).get(path)
 
 /** The app reads this reply itself, as a text. */
-const answer = (context: Context, body: object) => context.text(JSON.stringify(body))
+const answer = (context: Context, body: object, status?: 507) => context.text(JSON.stringify(body), status)
 
 export const uploadLimit = bodyLimit({
   maxSize: largestFile,
@@ -35,7 +35,7 @@ export const receiveUpload = (world: World) => async (context: Context) => {
 
   const kept = uploads(world)
   const taken = Array.from(kept.values()).reduce((sum, upload) => sum + upload.bytes.length, 0)
-  if (taken + bytes.length > roomForAll) return answer(context, refuse('服务器空间已满，请稍后再试'))
+  if (taken + bytes.length > roomForAll) return answer(context, refuse('服务器空间已满，请稍后再试'), 507)
 
   const pathfile = `upload/${randomUUID()}.${kind.extension}`
   kept.set(pathfile, { ...kind, bytes })

@@ -1,45 +1,57 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, reactive } from 'vue'
 import type { ContentBlock } from '@/api/types/content'
-import { uploadImage } from '@/shared/pictures/upload'
+import { toast } from '@/runtime/feedback'
+import { PictureRefused, uploadImage } from '@/shared/pictures/upload'
 import { useBlockPictures } from './use-block-pictures'
 
 vi.mock('@/shared/pictures/upload', async (original) => ({ ...(await original<object>()), uploadImage: vi.fn() }))
 
 const file = (name: string) => new File([name], name)
+const settled = () => new Promise((done) => setTimeout(done))
 let arrive: Record<string, { resolve: (path: string) => void; reject: (reason: Error) => void }>
 beforeEach(() => {
   arrive = {}
   vi.mocked(uploadImage).mockImplementation((picture) => new Promise((resolve, reject) => (arrive[(picture as File).name] = { resolve, reject })))
 })
 
-const editor = () => ({
-  ...effectScope().run(() => useBlockPictures({}))!,
-  blocks: reactive<ContentBlock[]>(['', ''].map((value) => ({ type: 'image', value }))),
+const editor = (...values: string[]) => ({
+  ...effectScope().run(() => useBlockPictures())!,
+  blocks: reactive<ContentBlock[]>(values.map((value) => ({ type: 'image', value }))),
 })
 
 it('brings each picture to the block it was picked for, wherever that has moved', async () => {
-  const { blocks, send, isUnsent } = editor()
+  const { blocks, send, busy } = editor('', '')
   const [first, second] = [blocks[0]!, blocks[1]!]
-  const sent = [send(first, file('a')), send(second, file('b')), send(first, file('c'))]
+  send(first, file('a'))
+  send(second, file('b'))
+  send(first, file('c'))
   blocks.reverse()
-  // The one that was replaced comes last
-  arrive.c!.resolve('c.jpg')
-  arrive.b!.resolve('b.jpg')
-  arrive.a!.resolve('a.jpg')
-  await Promise.all(sent)
+  // The one that was replaced arrives all the same
+  for (const name of ['a', 'b', 'c']) {
+    arrive[name]!.resolve(`${name}.jpg`)
+    await settled()
+  }
   expect(blocks.map(({ value }) => value)).toEqual(['b.jpg', 'c.jpg'])
-  expect(isUnsent.value).toBe(false)
+  expect(busy.value).toBe(false)
 })
 
 it('keeps a picture that failed until it is sent again', async () => {
-  const { blocks, send, retry, stateOf, isUnsent } = editor()
-  const failing = send(blocks[0]!, file('a'))
+  const { blocks, send, retry, unsentOf, busy } = editor('')
+  send(blocks[0]!, file('a'))
   arrive.a!.reject(new Error('fail'))
-  await failing
-  expect([stateOf(blocks[0]!), isUnsent.value]).toEqual(['failed', true])
-  const again = retry(blocks[0]!)
+  await settled()
+  expect([unsentOf(blocks[0]!)?.state, busy.value]).toEqual(['failed', true])
+  retry(unsentOf(blocks[0]!)!)
   arrive.a!.resolve('a.jpg')
-  await again
-  expect([blocks[0]!.value, isUnsent.value]).toEqual(['a.jpg', false])
+  await settled()
+  expect([blocks[0]!.value, busy.value]).toEqual(['a.jpg', false])
+})
+
+it('leaves a picture in its place when the other one can’t be sent', async () => {
+  const { blocks, send, previewOf, busy } = editor('old.jpg')
+  send(blocks[0]!, file('a'))
+  arrive.a!.reject(new PictureRefused('只能上传图片或视频'))
+  await settled()
+  expect([previewOf(blocks[0]!), busy.value, toast.value?.title]).toEqual(['old.jpg', false, '只能上传图片或视频'])
 })

@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { effectScope, nextTick, ref } from 'vue'
 import { getStorageSync } from '@/phone/storage'
 import { useSession } from '@/store/session'
 import { useStoredDraft } from './use-stored-draft'
@@ -74,4 +74,21 @@ it('follows another window that works on the same draft, and writes nothing back
   storeElsewhere(null)
   expect(draft).toEqual({ title: '', list: [] })
   close()
+})
+
+it('is kept without its pages until what goes on beside it is done', async () => {
+  const busy = ref(true)
+  const [first, made] = [editor(3), { busy }]
+  const work = first.beside('pictures', () => made)
+  expect(first.hasContent()).toBe(true)
+  first.close()
+  const again = editor(3)
+  expect([again.draft, again.beside('pictures', () => ({ busy: ref(false) }))]).toEqual([first.draft, work])
+  again.close()
+  first.draft.list.push('一')
+  await nextTick()
+  busy.value = false
+  await nextTick()
+  first.draft.list.push('二')
+  expect(getStorageSync('createArticleInfo.3')).toEqual({ title: '', list: ['一'] })
 })

@@ -1,4 +1,4 @@
-import { effectScope, onScopeDispose, reactive, watch } from 'vue'
+import { computed, effectScope, onScopeDispose, reactive, shallowReactive, watch, type Ref } from 'vue'
 import { getStorageSync, onStoredElsewhere, removeStorage, setStorage } from '@/phone/storage'
 import { onShow, usePage } from '@/runtime/page'
 import { useSession } from '@/store/session'
@@ -7,12 +7,22 @@ import { useSession } from '@/store/session'
 type DraftName = 'createAddImg' | 'createArticleInfo' | 'createDairy'
 type DraftKey = `${DraftName}.${string}`
 
+/** Something that goes on when the editor is closed, such as photos on their way. */
+interface Work {
+  busy: Readonly<Ref<boolean>>
+}
+
 interface StoredDraft {
   draft: object
   isEmpty: () => boolean
   isDropped: boolean
   /** How many pages work on it. */
   pages: number
+  works: Map<string, Work>
+  isBusy: () => boolean
+  run: <Thing>(make: () => Thing) => Thing
+  /** Ends it once nobody works on it any more. */
+  rest: () => void
   /** From now on it is kept no more. */
   stop: () => void
   /** Takes what the phone keeps now. */
@@ -36,7 +46,10 @@ export function useStoredDraft<Draft extends object>(name: DraftName, initial: (
   const stored = opened.get(key) ?? open(key, initial)
 
   stored.pages++
-  onScopeDispose(() => --stored.pages || stored.stop())
+  onScopeDispose(() => {
+    stored.pages--
+    stored.rest()
+  })
 
   // A page of the editor that stayed behind under another one has nothing to show any more
   onShow(() => stored.isDropped && page.back())
@@ -44,7 +57,14 @@ export function useStoredDraft<Draft extends object>(name: DraftName, initial: (
   return {
     draft: stored.draft as Draft,
     /** There is something to lose. */
-    hasContent: () => !stored.isDropped && !stored.isEmpty(),
+    hasContent: () => !stored.isDropped && (!stored.isEmpty() || stored.isBusy()),
+    isBusy: stored.isBusy,
+    /** What is made lives as long as the draft does, and is the same for all its pages. The draft is kept until it is done. */
+    beside<Made extends Work>(name: string, make: () => Made): Made {
+      const work = stored.works.get(name) ?? stored.run(make)
+      stored.works.set(name, work)
+      return work as Made
+    },
     /** It never comes back. The pages that show it go on doing so until they close. */
     drop() {
       stored.stop()
@@ -68,13 +88,24 @@ function open(key: DraftKey, initial: () => object): StoredDraft {
     // What the phone refuses to keep lasts as long as the app runs
     void (isEmpty() ? removeStorage(key) : setStorage(key, draft)).catch(() => {})
   }
-  scope.run(() => watch(draft, keep, { flush: 'sync' }))
+  const works = shallowReactive(new Map<string, Work>())
+  const isBusy = computed(() => Array.from(works.values()).some(({ busy }) => busy.value))
+  scope.run(() => {
+    watch(draft, keep, { flush: 'sync' })
+    watch(isBusy, () => stored.rest())
+  })
 
   const stored: StoredDraft = {
     draft,
     isEmpty,
     isDropped: false,
     pages: 0,
+    works,
+    isBusy: () => isBusy.value,
+    run: (make) => scope.run(make)!,
+    rest: () => {
+      if (!stored.pages && (stored.isDropped || !isBusy.value)) stored.stop()
+    },
     stop: () => {
       scope.stop()
       if (opened.get(key) === stored) opened.delete(key)

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { uploadFile } from '@/phone/http'
-import { compressImage, fitSize, upload } from './upload'
+import { compressImage, fitSize, PictureRefused, upload } from './upload'
 
 vi.mock('@/phone/http', async (original) => ({ ...(await original<object>()), uploadFile: vi.fn() }))
 
@@ -22,13 +22,15 @@ it('refuses what is too large before it is read', async () => {
 })
 
 it.each([
-  [200, '{"pathfile":"upload/1.jpg"}', 'upload/1.jpg'],
-  [200, '{"message":"格式不对"}', undefined],
-  [200, '<html>', undefined],
-  [413, '{"pathfile":"upload/1.jpg"}', undefined],
-  [undefined, '', undefined],
-])('status %s with %s gives the path %s', async (statusCode, data, path) => {
+  ['takes the path', 200, '{"pathfile":"upload/1.jpg"}', 'upload/1.jpg'],
+  ['tells a refusal in the server’s words', 200, '{"message":"格式不对"}', new PictureRefused('格式不对')],
+  ['lets it be tried again when the server says so by its status', 507, '{"message":"空间已满"}', new PictureRefused('空间已满', true)],
+  ['has words of its own for a crash', 500, '{"message":"Server Error"}', new Error('上传失败，请重试')],
+  ['and for a page of the network', 200, '<html>', new Error('上传失败，请重试')],
+  ['and for a path that comes with a failure', 413, '{"pathfile":"upload/1.jpg"}', new Error('上传失败，请重试')],
+  ['and for no answer', undefined, '', new Error('上传失败，请重试')],
+])('%s', async (_case, statusCode, data, expected) => {
   vi.mocked(uploadFile).mockResolvedValue({ statusCode, data, errMsg: '' })
-  if (path) await expect(upload(new Blob())).resolves.toBe(path)
-  else await expect(upload(new Blob())).rejects.toThrow('上传失败，请重试')
+  const path = await upload(new Blob()).catch((reason: unknown) => reason)
+  expect(path).toEqual(expected)
 })

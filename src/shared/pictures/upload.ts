@@ -1,15 +1,25 @@
 import { config } from '@/api/request'
 import { uploadFile } from '@/phone/http'
 
-/** Another picture is needed; the message says why. */
-export class PictureRefused extends Error {}
+/** The message says why, in words for people. Another picture is needed, unless this one can be sent later. */
+export class PictureRefused extends Error {
+  constructor(
+    message: string,
+    readonly canRetry = false,
+  ) {
+    super(message)
+  }
+}
 
 export const MiB = 1_048_576
 const largest = 5.5 * MiB
 const maxWidth = 750
 /** From this size on a picture is scaled even when it is narrow. */
 const heavy = 2 * MiB
-const quality = 0.5
+/** Bytes that the slowest connection takes in a millisecond: a large photo gets the time that it needs. */
+const slowest = 20
+
+const unreadable = () => new PictureRefused('图片无法读取，请换一张')
 
 interface Size {
   width: number
@@ -24,48 +34,77 @@ export function fitSize({ width, height }: Size, bytes: number): Size {
   return { width, height }
 }
 
+/** Loads a picture from the phone's album, if this phone can show it. Not `decode`: it gives up on large panoramas, which can be drawn all the same. */
+async function read(file: Blob): Promise<HTMLImageElement> {
+  const picture = new Image()
+  const address = URL.createObjectURL(file)
+  try {
+    return await new Promise((loaded, failed) => {
+      picture.onload = () => loaded(picture)
+      picture.onerror = () => failed(unreadable())
+      picture.src = address
+    })
+  } finally {
+    URL.revokeObjectURL(address)
+  }
+}
+
+async function toJpeg(picture: HTMLImageElement, { width, height }: Size, quality: number): Promise<Blob> {
+  const canvas = document.createElement('canvas')
+  canvas.width = width
+  canvas.height = height
+  const brush = canvas.getContext('2d', { willReadFrequently: true })!
+  brush.drawImage(picture, 0, 0, width, height)
+  // A phone that lacks the memory draws nothing, and says nothing
+  const isBlank = !brush.getImageData(0, 0, canvas.width, canvas.height).data.some(Boolean)
+  // A JPEG has nothing see-through: it would turn black
+  brush.globalCompositeOperation = 'destination-over'
+  brush.fillStyle = 'white'
+  brush.fillRect(0, 0, width, height)
+  const jpeg = isBlank ? null : await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', quality))
+  if (!jpeg) throw unreadable()
+  return jpeg
+}
+
 /** Makes a picture small enough to send: always a JPEG. */
 export async function compressImage(file: Blob): Promise<Blob> {
   if (file.size >= largest) throw new PictureRefused('请上传小于5M的图片')
+  const picture = await read(file)
+  return toJpeg(picture, fitSize({ width: picture.naturalWidth, height: picture.naturalHeight }, file.size), 0.5)
+}
 
-  const picture = new Image()
-  picture.src = URL.createObjectURL(file)
-  try {
-    await picture.decode()
-    const { width, height } = fitSize({ width: picture.naturalWidth, height: picture.naturalHeight }, file.size)
-    const canvas = document.createElement('canvas')
-    canvas.width = width
-    canvas.height = height
-    const brush = canvas.getContext('2d')!
-    // A JPEG has nothing see-through: it would turn black
-    brush.fillStyle = 'white'
-    brush.fillRect(0, 0, width, height)
-    brush.drawImage(picture, 0, 0, width, height)
-    const small = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', quality))
-    if (!small) throw new Error('The canvas gave no picture')
-    return small
-  } catch {
-    throw new PictureRefused('图片无法读取，请换一张')
-  } finally {
-    URL.revokeObjectURL(picture.src)
-  }
+/** The formats of newer phones, which others can't show, begin in the same way. */
+const isForFewPhones = async (file: Blob) => (await file.slice(4, 8).text()) === 'ftyp'
+/** More than this a phone may refuse to draw. */
+const longest = 4096
+
+/** A picture as it is, in a format that everybody can see. */
+async function keepWhole(file: Blob): Promise<Blob> {
+  const picture = await read(file)
+  if (!(await isForFewPhones(file))) return file
+  const { naturalWidth: width, naturalHeight: height } = picture
+  const scale = Math.min(longest / Math.max(width, height), 1)
+  return toJpeg(picture, { width: width * scale, height: height * scale }, 0.9)
 }
 
 /** Stores one file on the server. Gives its path, which stands for it everywhere. */
 export async function upload(file: Blob): Promise<string> {
-  const { statusCode, data } = await uploadFile({ url: `${config.baseUrl}/upload`, file, name: 'file', timeout: config.uploadTimeout })
-  const path = statusCode === 200 ? pathIn(data) : undefined
-  if (!path) throw new Error('上传失败，请重试')
-  return path
+  const timeout = config.uploadTimeout + file.size / slowest
+  const { statusCode = 0, data } = await uploadFile({ url: `${config.baseUrl}/upload`, file, name: 'file', timeout })
+  const { pathfile, message } = answerIn(data)
+  if (statusCode === 200 && typeof pathfile === 'string') return pathfile
+  // A server that broke down has no words for people
+  if (statusCode !== 500 && typeof message === 'string' && message) throw new PictureRefused(message, statusCode > 500)
+  throw new Error('上传失败，请重试')
 }
 
-function pathIn(body: string): string | undefined {
+function answerIn(body: string): { pathfile?: unknown; message?: unknown } {
   try {
-    const { pathfile } = JSON.parse(body) as { pathfile?: unknown }
-    return typeof pathfile === 'string' ? pathfile : undefined
+    return (JSON.parse(body) as object | null) ?? {}
   } catch {
-    return undefined
+    return {}
   }
 }
 
-export const uploadImage = async (file: Blob): Promise<string> => upload(await compressImage(file))
+/** Sends a picture made small, or whole where somebody has to read it. */
+export const uploadImage = async (file: Blob, isWhole = false): Promise<string> => upload(await (isWhole ? keepWhole(file) : compressImage(file)))

@@ -1,10 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, ref } from 'vue'
-import { toast } from '@/runtime/feedback'
 import { PictureRefused, uploadImage } from './upload'
 import { usePictureUploads } from './use-picture-uploads'
 
-vi.mock('./upload', async (original) => ({ ...(await original<object>()), uploadImage: vi.fn(), upload: vi.fn() }))
+vi.mock('./upload', async (original) => ({ ...(await original<object>()), uploadImage: vi.fn() }))
 
 const file = (name: string) => new File([name], name)
 const settled = () => new Promise((done) => setTimeout(done))
@@ -32,15 +31,18 @@ it('keeps the order in which pictures were picked, also when one has to be sent 
   await settled()
   expect(paths.value).toEqual(['upload/a.jpg', 'upload/c.jpg'])
   offline = false
-  retry(cells.value.find(({ failed }) => failed)!)
+  retry(cells.value.find(({ sending }) => sending?.state === 'failed')!.sending!)
   await settled()
   expect(paths.value).toEqual(['upload/a.jpg', 'upload/b.jpg', 'upload/c.jpg'])
 })
 
-it('leaves out a picture that can never be sent, and says why', async () => {
-  const { paths, cells, add } = grid()
-  add([file('huge'), file('a')])
+it('says of each picture why it can’t be sent, until others take its place', async () => {
+  const { paths, cells, add, busy, room } = grid(3)
+  add([file('huge'), file('a'), file('huge')])
   await settled()
-  expect(toast.value?.title).toBe('请上传小于5M的图片')
-  expect([paths.value, cells.value.length]).toEqual([['upload/a.jpg'], 1])
+  expect(cells.value.map(({ sending }) => sending?.reason)).toEqual(['请上传小于5M的图片', '', '请上传小于5M的图片'])
+  expect([paths.value, busy.value, room.value]).toEqual([['upload/a.jpg'], true, 2])
+  add([file('b')])
+  await settled()
+  expect([paths.value, busy.value]).toEqual([['upload/a.jpg', 'upload/b.jpg'], false])
 })

@@ -1,5 +1,6 @@
 import type { ContentBlock } from '@/api/types/content'
 import type { GoodsEntry } from '@/api/types/goods'
+import { useBlockPictures } from '@/shared/blocks/use-block-pictures'
 import { useStoredDraft } from '@/shared/forms/use-stored-draft'
 
 /** An article on its way through the three steps. */
@@ -13,7 +14,10 @@ export interface ArticleDraft {
   shops?: GoodsEntry
 }
 
-export const useArticleDraft = () => useStoredDraft<ArticleDraft>('createArticleInfo', () => ({ title: '', imageList: [], list: [] }))
+export function useArticleDraft() {
+  const article = useStoredDraft<ArticleDraft>('createArticleInfo', () => ({ title: '', imageList: [], list: [] }))
+  return { ...article, bodyPictures: article.beside('body', () => useBlockPictures()) }
+}
 
 /** Where each step leads. */
 export const articlePages = {

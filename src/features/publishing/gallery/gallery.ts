@@ -1,3 +1,6 @@
+import { computed } from 'vue'
+import { usePictureUploads } from '@/shared/pictures/use-picture-uploads'
+
 /** A picture with its words, as the server takes it. */
 export interface GalleryEntry {
   image_url: string
@@ -14,4 +17,13 @@ export const entriesFor = (paths: string[], entries: GalleryEntry[]): GalleryEnt
 export function placeAfter(place: number, before: GalleryEntry[], now: GalleryEntry[]): number {
   const removed = before.findIndex((entry, index) => entry.image_url !== now[index]?.image_url)
   return now.length < before.length && removed === now.length ? Math.max(removed - 1, 0) : place
+}
+
+/** The grid's pictures are the gallery's entries. */
+export function useGalleryPictures(draft: { specailList: GalleryEntry[] }) {
+  const paths = computed({
+    get: () => draft.specailList.map(({ image_url }) => image_url),
+    set: (paths) => (draft.specailList = entriesFor(paths, draft.specailList)),
+  })
+  return { paths, ...usePictureUploads(paths, { max: () => 9 }) }
 }
