@@ -8,7 +8,7 @@ interface Shared {
 }
 const isShared = (answer: unknown): answer is Shared => typeof answer === 'object' && answer !== null && 'path' in answer && typeof answer.path === 'string'
 
-/** The browser names the page on top by its title, and its own share menu hands on the address that the page offers, or else that of the app. */
+/** The browser names the page on top by what it offers to share, or by its title, and its own share menu hands on the address that the page offers, or else that of the app. */
 export function followPage() {
   const link = document.head.appendChild(document.createElement('link'))
   link.rel = 'canonical'
@@ -18,7 +18,7 @@ export function followPage() {
     if (!page) return
     const offered = emit(page, 'share').find(isShared)
     const { navigationBarTitleText: own, titleNView: bar } = page.window
-    document.title = own?.trim() || (bar && bar.titleText) || offered?.title || runtime().title
+    document.title = offered?.title || own?.trim() || (bar && bar.titleText) || runtime().title
     link.href = new URL(offered?.path ?? '/', location.origin).href
   })
 }

@@ -15,8 +15,8 @@ export interface Focusable {
   focus: () => void
 }
 
-/** What somebody is writing in the bar at the bottom. It stays until the server has taken it. */
-export function useCommentField(send: CommentSource['send'], sent: () => void = () => {}) {
+/** What somebody is writing in the bar at the bottom. It stays until the server has taken it. `shown` runs once others can read it. */
+export function useCommentField(send: CommentSource['send'], shown: () => void) {
   const session = useSession()
   let writer = session.userInfo.id
   const { path, query } = usePage()
@@ -33,6 +33,8 @@ export function useCommentField(send: CommentSource['send'], sent: () => void = 
     // The page may be closed by now
     begun.delete(key())
   }
+  let review: ReturnType<typeof setTimeout> | undefined
+  onScopeDispose(() => clearTimeout(review))
   onScopeDispose(() => text.value && begun.set(key(), { text: text.value, answered: answered.value }))
 
   // The next person on this phone does not find it; who only had to log in again does
@@ -56,7 +58,8 @@ export function useCommentField(send: CommentSource['send'], sent: () => void = 
         clear()
         hideKeyboard()
       }
-      sent()
+      clearTimeout(review)
+      review = setTimeout(shown, 1600)
     },
   })
 

@@ -1,21 +1,22 @@
-import { onScopeDispose, reactive, ref, watch } from 'vue'
+import { reactive, ref, watch } from 'vue'
 import { isOn, isTurning, turnHeart } from '@/shared/changes/turn-heart'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useSession } from '@/store/session'
 import { commentOrders, type CommentOrder, type CommentSource, type ThreadComment } from './comment'
 import { useCommentField } from './use-comment-field'
 
-/** The comments on one thing, and what is being written there: for `CommentThread` and `CommentBar`. */
-export function useComments(source: CommentSource, { immediate = true } = {}) {
+/**
+ * The comments on one thing, and what is being written there: for `CommentThread` and `CommentBar`. `counted` hears when
+ * there is one more or less, for who tells how many there are.
+ */
+export function useComments(source: CommentSource, { immediate = true, counted = () => {} }: { immediate?: boolean; counted?: () => unknown } = {}) {
   const order = ref<CommentOrder>(commentOrders.hot)
   const list = usePagedList((page) => source.list(page, order.value), { immediate })
 
-  let later: ReturnType<typeof setTimeout> | undefined
-  onScopeDispose(() => clearTimeout(later))
   const field = useCommentField(source.send, () => {
-    clearTimeout(later)
-    // Somebody may be answering by then
-    later = setTimeout(() => void list.reload(), 1600)
+    // Somebody may be answering by now
+    void list.reload()
+    counted()
   })
 
   /** Asks anew for what is there, for example when the page shows again. */
@@ -59,6 +60,7 @@ export function useComments(source: CommentSource, { immediate = true } = {}) {
   return reactive({
     source,
     isGone,
+    counted,
     list,
     field,
     order,

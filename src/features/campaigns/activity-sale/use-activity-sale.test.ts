@@ -6,7 +6,7 @@ import { useActivitySale } from './use-activity-sale'
 vi.mock('@/api/goods', () => ({ getActitiveCityProjectData: vi.fn(), getActitiveData: vi.fn(), getActitiveProductData: vi.fn() }))
 vi.mock('@/runtime/page', () => ({ usePage: () => ({ query: { id: '7' }, setTitle: () => {}, shown: ref(true) }) }))
 const { comeBack } = vi.hoisted(() => ({ comeBack: { run: () => {} } }))
-vi.mock('@/shared/loading/on-return', () => ({ onReturn: (listener: () => void) => void (comeBack.run = listener) }))
+vi.mock('@/shared/loading/keep-current', () => ({ keepCurrent: (listener: () => void) => void (comeBack.run = listener) }))
 
 const settle = () => new Promise((resolve) => setTimeout(resolve))
 const header = (change: object = {}) =>

@@ -2,7 +2,7 @@ import { computed, reactive, ref, watch } from 'vue'
 import { getActitiveCityProjectData, getActitiveData, getActitiveProductData } from '@/api/goods'
 import { usePage } from '@/runtime/page'
 import { useRenewal } from '@/shared/campaign/use-campaign'
-import { onReturn } from '@/shared/loading/on-return'
+import { keepCurrent } from '@/shared/loading/keep-current'
 import { retryTogether } from '@/shared/loading/retry-together'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useRecord } from '@/shared/loading/use-record'
@@ -59,7 +59,7 @@ export function useActivitySale() {
   }
 
   // Something may have been bought meanwhile
-  onReturn(() => void list.reload())
+  keepCurrent(() => void list.reload())
 
   retryTogether(list, [header, filters])
   /** Everything that failed, not only what the tap was on. */

@@ -73,5 +73,14 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>, booke
     if (outcome && !outcome.reply) sms.endWait()
   }
 
-  return { gift: computed(() => gift.data?.company?.desc ?? ''), begin, isEdit, typed, sms, sendCode, book }
+  return {
+    /** Unknown while it is on its way. */
+    gift: computed(() => (gift.state === 'loading' ? undefined : (gift.data?.company?.desc ?? ''))),
+    begin,
+    isEdit,
+    typed,
+    sms,
+    sendCode,
+    book,
+  }
 }
