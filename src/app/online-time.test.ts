@@ -10,6 +10,7 @@ const page: OpenPage = {
   query: {},
   handed: {},
   givenBack: {},
+  memory: {},
   route: { path: '/pages/user/user', component: vi.fn() },
   window: { titleNView: {} },
   listeners: new Map(),

@@ -1,3 +1,4 @@
+import type { Memory } from './memory'
 import type { Query } from './query'
 
 /**
@@ -13,6 +14,8 @@ export interface Place {
   /** What the page is called until it sets a title of its own. */
   title?: string
   query: Query
+  /** What its parts remember. */
+  memory: Memory
   /** Comes last in the storage: the splash screen reads there which page it stands for. */
   path: string
 }
@@ -23,7 +26,7 @@ const key = 'place'
 
 export function keepPlaces(places: readonly Place[]) {
   try {
-    const kept = places.map(({ owner, handed, givenBack, title, query, path }): Place => ({ owner, handed, givenBack, title, query, path }))
+    const kept = places.map(({ owner, handed, givenBack, title, query, memory, path }): Place => ({ owner, handed, givenBack, title, query, memory, path }))
     sessionStorage.setItem(key, JSON.stringify(kept))
   } catch {
     forgetPlaces()

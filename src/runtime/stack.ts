@@ -104,7 +104,7 @@ const user = () => settings.user?.()
 
 type Target = Pick<Place, 'path' | 'query'> & Partial<Place>
 
-function create({ path, query, handed = {}, givenBack = {}, owner = user(), title }: Target): OpenPage {
+function create({ path, query, handed = {}, givenBack = {}, owner = user(), title, memory = {} }: Target): OpenPage {
   const route = routes.get(path)!
   const window = reactive({ titleNView: {}, ...structuredClone(route.window ?? {}) })
   if (title && !window.navigationBarTitleText?.trim()) window.navigationBarTitleText = title
@@ -116,6 +116,7 @@ function create({ path, query, handed = {}, givenBack = {}, owner = user(), titl
     givenBack,
     owner,
     title,
+    memory,
     route,
     window,
     listeners: new Map(),

@@ -1,6 +1,7 @@
 import type { HttpReply, Reply } from '@/api/request'
 import { msg, withLoading } from '@/runtime/feedback'
 import { standardRows, type PagedReply, type RowOf } from '../loading/use-paged-list'
+import { useArrivalOfDrafts } from '../forms/sent-drafts'
 import { isAccepted, noAnswer } from './answer'
 import { useOnce } from './use-once'
 
@@ -49,6 +50,8 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
   type Row = RowOf<List>
   const { send, accepts = isAccepted, mask, done, failed = ({ words }) => msg(words) } = change
 
+  const noteArrival = useArrivalOfDrafts()
+
   /** What the last change was made with, when its answer got lost and it was not found: it may still arrive. */
   let lost: string | undefined
   let known = new Set<unknown>()
@@ -92,7 +95,10 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
 
   return useOnce(async (...values: Values) => {
     const outcome = await (mask === undefined ? make(values) : withLoading(() => make(values), mask))
-    if (outcome.done) lost = undefined
+    if (outcome.done) {
+      lost = undefined
+      noteArrival()
+    }
     await (outcome.done ? done : failed)?.(outcome, ...values)
     return outcome
   })

@@ -1,15 +1,21 @@
-import { onScopeDispose, reactive, ref, watch } from 'vue'
+import { onScopeDispose, reactive, toRefs } from 'vue'
 import { hideKeyboard } from '@/phone/keyboard'
 import { msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
 import { useChange } from '@/shared/changes/use-change'
+import { useDraft } from '@/shared/forms/use-draft'
 import { loginPage } from '@/shared/login/login-pages'
 import { useSession } from '@/store/session'
 import type { CommentSource, ThreadComment } from './comment'
 
-/** What people began and did not send, while the app runs: it waits on its page for them. */
-const begun = new Map<string, { text: string; answered?: ThreadComment }>()
+interface Written {
+  text: string
+  answered: ThreadComment | undefined
+}
+
+/** What people began and did not send before they closed the page, while the app runs: it waits there for them. */
+const begun = new Map<string, Written>()
 
 export interface Focusable {
   focus: () => void
@@ -18,13 +24,12 @@ export interface Focusable {
 /** What somebody is writing in the bar at the bottom. It stays until the server has taken it. `shown` runs once others can read it. */
 export function useCommentField(send: CommentSource['send'], shown: () => void) {
   const session = useSession()
+  /** Whoever loses the session here still is the one who wrote. */
   let writer = session.userInfo.id
+  const key = () => JSON.stringify([(writer = session.userInfo.id ?? writer), path, query])
   const { path, query } = usePage()
-  const key = () => JSON.stringify([writer, path, query])
-
-  const left = begun.get(key())
-  const text = ref(left?.text ?? '')
-  const answered = ref(left?.answered)
+  const draft = useDraft((): Written => ({ text: '', answered: undefined, ...begun.get(key()) }))
+  const { text, answered } = toRefs(draft)
   let element: Focusable | null = null
 
   function clear() {
@@ -36,16 +41,6 @@ export function useCommentField(send: CommentSource['send'], shown: () => void) 
   let review: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(review))
   onScopeDispose(() => text.value && begun.set(key(), { text: text.value, answered: answered.value }))
-
-  // The next person on this phone does not find it; who only had to log in again does
-  watch(
-    () => session.userInfo.id,
-    (id) => {
-      if (!id) return
-      if (writer && id !== writer) clear()
-      writer = id
-    },
-  )
 
   const { busy, run } = useChange({
     // No list has it before its review; the server takes the same comment for the first one

@@ -10,7 +10,8 @@ type Panel = 'city' | 'sort' | 'screen'
  * `emptied` when the panel was emptied, by hand or with another city.
  */
 export function useGoodsFilter(filter: Ref<GoodsFilter>, apply: (fromTop: boolean) => void, emptied = () => {}) {
-  const screen = ref(emptyScreen())
+  const { company_type: hospital_type = 0, price_range_min = '', price_range_max = '' } = filter.value
+  const screen = ref({ hospital_type, price_range_min, price_range_max })
   const open = ref<Panel | ''>('')
   /** The panel was emptied, and the list doesn't know yet. */
   let isEmptied = false

@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
+import { useKept } from '@/runtime/memory'
 import type { Choice, Id } from '@/api/types/common'
 import type { ShopCategory } from '@/api/types/shop'
 import type { FilterItem } from './FilterBar.vue'
@@ -32,10 +33,10 @@ export function useShopFilter(
   { category = shallowRef(), byCategory = () => false, nearestFirst = () => undefined }: Options = {},
 ) {
   const open = ref<Item | ''>('')
-  const place = shallowRef<NearbyPlace>()
+  const place = useKept<NearbyPlace | undefined>('place', undefined)
   /** The switch 离我最近 and the order panel exclude each other. */
-  const order = shallowRef<Choice>()
-  const isNearest = ref(false)
+  const order = useKept<Choice | undefined>('order', undefined)
+  const isNearest = useKept('nearest', false)
 
   watch(filter, (next) => {
     if (Object.keys(next).length) return

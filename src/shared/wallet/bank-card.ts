@@ -11,6 +11,7 @@ export const newCard = () => ({
   userPhone: '',
 })
 export type BankCardDraft = ReturnType<typeof newCard>
+export const cardSecrets = ['userID', 'userBankNumber'] as const
 
 const isFixed = ({ is_audit }: BankCardDraft) => is_audit === 2
 const numberAndBank: Rule<BankCardDraft>[] = [

@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, nextTick } from 'vue'
 import { useRegistration } from './use-registration'
@@ -14,6 +15,7 @@ const done = vi.fn()
 const start = () => effectScope().run(() => useRegistration(done))!
 
 beforeEach(() => {
+  setActivePinia(createPinia())
   vi.clearAllMocks()
   api.getImageCode.mockImplementation(async ({ phone }: { phone: string }) => ({
     data: { code: 0, captcha_image_content: `picture of ${phone}`, captcha_key: `captcha of ${phone}`, data: null },

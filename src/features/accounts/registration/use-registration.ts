@@ -4,6 +4,7 @@ import { msg } from '@/runtime/feedback'
 import { answerOf } from '@/shared/changes/answer'
 import { hasAccount } from '@/shared/login/has-account'
 import { isMobile } from '@/shared/login/phone-number'
+import { useTypedNumber } from '@/shared/login/typed-number'
 import { useCodeChange } from '@/shared/sms/use-code-change'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { readDeviceFields, reportDevice } from '../sign-in/device-fields'
@@ -11,7 +12,7 @@ import { useCaptcha } from './use-captcha'
 
 /** The number buys a picture, the picture an SMS code, and the code with a password the account. */
 export function useRegistration(done: () => Promise<void>) {
-  const mobile = ref('')
+  const mobile = useTypedNumber()
   const verify_code = ref('')
   const password = ref('')
   /** The agreement is accepted. */
@@ -21,12 +22,16 @@ export function useRegistration(done: () => Promise<void>) {
   const sms = useCodeCountdown(mobile)
   let cache_key_img = ''
 
-  watch(mobile, (typed) => {
-    if (typed.length !== 11) return
-    if (isMobile(typed)) return void captcha.fetchCaptcha()
-    msg('请输入正确的手机号')
-    captcha.imgCodeShow.value = false
-  })
+  watch(
+    mobile,
+    (typed) => {
+      if (typed.length !== 11) return
+      if (isMobile(typed)) return void captcha.fetchCaptcha()
+      msg('请输入正确的手机号')
+      captcha.imgCodeShow.value = false
+    },
+    { immediate: true },
+  )
 
   // One picture buys one SMS: for the next one a new picture stands ready
   watch(sms.changeCode, (mayAskAgain) => {

@@ -1,9 +1,10 @@
-import { ref, watch } from 'vue'
+import { ref, toRef, watch } from 'vue'
 import { login as requestLogin } from '@/api/login'
 import type { Token } from '@/api/types/accounts'
 import { pushClientId } from '@/phone/push'
 import { msg, withLoading } from '@/runtime/feedback'
 import { answerOf } from '@/shared/changes/answer'
+import { useDraft } from '@/shared/forms/use-draft'
 import { oneAtATime } from '@/shared/changes/use-once'
 import type { readDeviceFields } from './device-fields'
 
@@ -13,7 +14,10 @@ interface Wishes {
 }
 
 export function usePasswordLogin({ serverInfo, arrive }: Wishes) {
-  const accont = ref('')
+  const accont = toRef(
+    useDraft(() => ({ accont: '' })),
+    'accont',
+  )
   const password = ref('')
   const passwordLogining = ref(true)
 

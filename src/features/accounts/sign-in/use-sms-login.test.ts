@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { useSmsLogin } from './use-sms-login'
@@ -13,6 +14,7 @@ const arrive = vi.fn(async () => {})
 const start = () => effectScope().run(() => useSmsLogin({ serverInfo: {}, arrive }))!
 
 beforeEach(() => {
+  setActivePinia(createPinia())
   vi.clearAllMocks()
   api.hasRegisterSms.mockResolvedValue({ data: { code: 0, cache_key: 'key', data: null } })
   api.newLogin.mockResolvedValue({ data: { code: 0, data: { access_token: 'a' } } })

@@ -5,6 +5,7 @@ import { pushClientId } from '@/phone/push'
 import { confirm, msg, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { answerOf } from '@/shared/changes/answer'
+import { useTypedNumber } from '@/shared/login/typed-number'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { oneAtATime } from '@/shared/changes/use-once'
 import type { readDeviceFields } from './device-fields'
@@ -15,7 +16,7 @@ interface Wishes {
 }
 
 export function useSmsLogin({ serverInfo, arrive }: Wishes) {
-  const mobile = ref('')
+  const mobile = useTypedNumber()
   const code = ref('')
   /** The agreement is accepted. */
   const isShow = ref(false)

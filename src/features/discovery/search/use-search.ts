@@ -1,6 +1,7 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref } from 'vue'
 import { hideKeyboard } from '@/phone/keyboard'
 import { msg } from '@/runtime/feedback'
+import { useKept } from '@/runtime/memory'
 import { usePage } from '@/runtime/page'
 import { tabOf, type Search } from './results/tabs'
 import { useHistory } from './use-history'
@@ -9,10 +10,10 @@ import { useSuggestions } from './use-suggestions'
 /** The words in the field, and which of three things stands below it: suggestions, results, or what there is before a search. */
 export function useSearch() {
   const page = usePage('/pagesC/search/index')
-  const keyword = ref('')
-  const word = shallowRef<{ text: string }>()
+  const keyword = useKept('keyword', '')
+  const word = useKept<{ text: string } | undefined>('word', undefined)
   const tab = ref(tabOf(page.query.navIndexParents))
-  const searched = ref(false)
+  const searched = ref(!!word.value)
   const { words: history, remember, forget } = useHistory()
   const suggestions = useSuggestions()
 
@@ -37,7 +38,7 @@ export function useSearch() {
     if (!text) searched.value = false
   }
 
-  if (page.query.keyword) doSearch(page.query.keyword)
+  if (page.query.keyword && !word.value) doSearch(page.query.keyword)
 
   return { keyword, tab, search, view, suggestions, history, doSearch, type, forget }
 }

@@ -1,7 +1,7 @@
 import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
 import { useFaults, type Rule } from '@/shared/forms/use-faults'
-import { useGuestDraft } from '@/shared/forms/use-guest-draft'
+import { useDraft } from '@/shared/forms/use-draft'
 import { useLoginGuard } from '@/shared/login/guard'
 import { isMobile } from '@/shared/login/phone-number'
 import { useReservation } from './reserve'
@@ -19,7 +19,7 @@ const rules: Rule<ReturnType<typeof blank>>[] = [
 export function useAppointment() {
   const page = usePage('/pagesB/hospital/appointment')
   const { guarded } = useLoginGuard()
-  const draft = useGuestDraft(blank)
+  const draft = useDraft(blank)
   const { faults, isSound } = useFaults(draft, rules)
 
   const visit = () => ({ company_id: page.query.id ?? '', reserve_name: draft.name, reserve_mobile: draft.phone, reserve_sex: draft.sex })

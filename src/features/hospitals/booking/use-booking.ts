@@ -4,7 +4,7 @@ import { hasRegisterSms } from '@/api/login'
 import type { Hospital, Reservation } from '@/api/types/hospital'
 import { msg } from '@/runtime/feedback'
 import { answerOf } from '@/shared/changes/answer'
-import { useGuestDraft } from '@/shared/forms/use-guest-draft'
+import { useDraft } from '@/shared/forms/use-draft'
 import { completeSession } from '@/shared/login/session-user'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { useRecord } from '@/shared/loading/use-record'
@@ -21,7 +21,7 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>, booke
   const isEdit = ref(false)
   const ownSex = () => (session.userInfo.info?.sex === sexCode.male ? sexCode.male : sexCode.female)
   const blank = () => ({ sex: ownSex(), name: '', mobile: '', code: '', cache_key: '' })
-  const typed = useGuestDraft(blank)
+  const typed = useDraft(blank, ['code', 'cache_key'])
   const sms = useCodeCountdown(toRef(typed, 'mobile'), { pause: 0 })
 
   /** Each time the sheet opens it begins with the member as they are now. What was typed for somebody else is still there. */

@@ -1,4 +1,5 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref } from 'vue'
+import { useKept } from '@/runtime/memory'
 import type { HttpReply } from '@/api/request'
 import { msg, withLoading } from '@/runtime/feedback'
 import type { ClinicFilter } from '@/shared/filters/clinic-filter'
@@ -18,7 +19,7 @@ export interface Asked {
 export function useDirectory<Body extends PagedReply>(firstTab: number, ask: (asked: Asked) => Promise<HttpReply<Body>>, { limit }: { limit?: number } = {}) {
   const tab = ref(firstTab)
   const ranked = computed(() => tab.value !== firstTab)
-  const filter = shallowRef<ClinicFilter>({ sort: 0, city: currentCity() })
+  const filter = useKept<ClinicFilter>('filter', { sort: 0, city: currentCity() })
   /** Nobody knows yet in which city the customer is. Who chooses one gets its list all the same. */
   const unplaced = ref(false)
   let isFiltered = false

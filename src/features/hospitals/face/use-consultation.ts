@@ -5,7 +5,7 @@ import { msg } from '@/runtime/feedback'
 import { answerOf, inFirstWords } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
 import { useFaults } from '@/shared/forms/use-faults'
-import { useGuestDraft } from '@/shared/forms/use-guest-draft'
+import { useDraft } from '@/shared/forms/use-draft'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { useRecord } from '@/shared/loading/use-record'
@@ -14,17 +14,20 @@ import { useRecord } from '@/shared/loading/use-record'
 export function useConsultation() {
   /** Those that have a tile. */
   const projects = useRecord(() => appointFace())
-  const draft = useGuestDraft(() => ({
-    /** Names of the projects, also of those without a tile. */
-    selectList: [] as string[],
-    district: '',
-    /** Codes of the province and the city. */
-    districtValue: [] as string[],
-    mobile: '',
-    code: '',
-    images: [] as string[],
-    agreed: false,
-  }))
+  const draft = useDraft(
+    () => ({
+      /** Names of the projects, also of those without a tile. */
+      selectList: [] as string[],
+      district: '',
+      /** Codes of the province and the city. */
+      districtValue: [] as string[],
+      mobile: '',
+      code: '',
+      images: [] as string[],
+      agreed: false,
+    }),
+    ['code'],
+  )
   const { faults, isSound } = useFaults(draft, [
     ['selectList', '请选择咨询项目'],
     ['districtValue', '请选择居住城市'],

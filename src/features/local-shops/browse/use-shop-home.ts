@@ -1,4 +1,5 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref } from 'vue'
+import { useKept } from '@/runtime/memory'
 import { lifebeautyComstore } from '@/api/local-shop'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
@@ -20,7 +21,7 @@ export function useShopHome(toStart: () => void) {
   const tab = ref(firstTab)
   /** Before a tab was tapped all kinds are asked for. */
   let cates: Id = 0
-  const filter = shallowRef<ShopFilter>({})
+  const filter = useKept<ShopFilter>('filter', {})
 
   const list = usePagedList((page) => lifebeautyComstore({ ...filter.value, ...place.position(), cates, page, limit: 20 }))
   retryTogether(list, [setup])

@@ -1,4 +1,5 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
+import { useKept } from '@/runtime/memory'
 import { lifebeautyAds, lifebeautyComstore } from '@/api/local-shop'
 import type { Id } from '@/api/types/common'
 import { chosenMerchant, listedMerchant } from '@/shared/cards/merchants'
@@ -27,7 +28,7 @@ export function useLanding(toStart: () => void) {
 
   const tabs = computed(() => (setup.data?.top_cates ?? []).map(({ id, name }) => ({ type: id, name })))
   const tab = ref<Id>()
-  const filter = shallowRef<ShopFilter>({})
+  const filter = useKept<ShopFilter>('filter', {})
 
   /** Those that the server puts first don't come a second time. */
   const chosen = new Set<Id>()

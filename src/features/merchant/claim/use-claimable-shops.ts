@@ -1,12 +1,13 @@
-import { ref, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import { joinstorelist } from '@/api/local-shop'
 import type { Named } from '@/api/types/common'
+import { useKept } from '@/runtime/memory'
 import { readLocation } from '@/shared/location/record'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 
 /** The listed shops that nobody runs yet, the nearest first, and the one that somebody says is theirs. */
 export function useClaimableShops() {
-  const keyword = ref('')
+  const keyword = useKept('words', '')
   const chosen = shallowRef<Named>()
 
   const list = usePagedList((page) => {

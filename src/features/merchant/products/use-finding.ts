@@ -2,13 +2,14 @@ import { ref, shallowRef, watch } from 'vue'
 import type { HttpReply, Paging, Reply } from '@/api/request'
 import { hideKeyboard } from '@/phone/keyboard'
 import { msg, withLoading } from '@/runtime/feedback'
+import { useKept } from '@/runtime/memory'
 import { answerOf, isAccepted } from '@/shared/changes/answer'
 
 type Found<Row> = Reply<Partial<Paging> & { data?: Row[] }>
 
 /** Finds all rows at once for what somebody typed. Only the answer to the latest search counts. */
 export function useFinding<Row>(ask: (search: string) => Promise<HttpReply<Found<Row>>>) {
-  const typed = ref('')
+  const typed = useKept('words', '')
   const found = shallowRef<Row[]>([])
   /** Whether a search has found nothing. */
   const isMissing = ref(false)
@@ -30,6 +31,8 @@ export function useFinding<Row>(ask: (search: string) => Promise<HttpReply<Found
     found.value = reply.data?.data ?? []
     isMissing.value = !found.value.length
   }
+
+  if (typed.value) void renew()
 
   function search() {
     // That was about another text

@@ -1,11 +1,12 @@
-import { ref, watch } from 'vue'
+import { watch } from 'vue'
 import { hideKeyboard } from '@/phone/keyboard'
 import { msg } from '@/runtime/feedback'
+import { useKept } from '@/runtime/memory'
 
 /** Searches a list for the words that were sent, not for those still being typed. An emptied field brings the whole list back. */
 export function useFinder(restart: () => void) {
-  const inputKey = ref('')
-  let keyword = ''
+  const inputKey = useKept('words', '')
+  let keyword = inputKey.value.trim()
 
   /** Looks for what stands in the field now; false when that is what the list shows already. */
   function settle(): boolean {

@@ -2,6 +2,7 @@ import { computed, reactive } from 'vue'
 import { marketIndex } from '@/api/client-crm'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
+import { useKept } from '@/runtime/memory'
 import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { currentCity, type ListedCity } from '@/shared/location/record'
@@ -27,7 +28,7 @@ const unfiltered = () => ({ keyword: '', city: undefined as ListedCity | undefin
 
 /** The library of one tab; another tab begins without filters. */
 export function useMarket() {
-  const state = reactive({ type: 0, ...unfiltered() })
+  const state = reactive(useKept('filter', { type: 0, ...unfiltered() }).value)
 
   const query = () => {
     const { type, keyword, city, category_id, case_type, sort } = state

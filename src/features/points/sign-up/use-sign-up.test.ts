@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { toast } from '@/runtime/feedback'
@@ -16,6 +17,7 @@ const start = (marker: 'code' | 'status_code' = 'code') => {
 }
 
 beforeEach(() => {
+  setActivePinia(createPinia())
   vi.resetAllMocks()
   toast.value = undefined
 })

@@ -5,6 +5,7 @@ import { msg } from '@/runtime/feedback'
 import { answerOf } from '@/shared/changes/answer'
 import { hasAccount } from '@/shared/login/has-account'
 import { isMobile } from '@/shared/login/phone-number'
+import { useTypedNumber } from '@/shared/login/typed-number'
 import { useCodeChange, type CodeChange } from '@/shared/sms/use-code-change'
 import { useVerifyCode } from '@/shared/sms/use-verify-code'
 
@@ -15,7 +16,7 @@ export interface SignUpFields {
 
 /** Phone number and SMS code of somebody who was invited, and what becomes of them. */
 export function useSignUp<Body extends Reply>(change: CodeChange<[SignUpFields], Body>, isFit?: (mobile: string) => Promise<boolean>) {
-  const mobile = ref('')
+  const mobile = useTypedNumber()
   const verify_code = ref('')
   const sms = useVerifyCode(mobile, isFit)
   const { run: register } = useCodeChange(sms, { mask: '加载中', ...change })

@@ -1,0 +1,23 @@
+import { hasInjectionContext, inject, shallowRef, type InjectionKey, type ShallowRef } from 'vue'
+
+/** What the parts of a page remember by name for as long as it is open, also through a reload. */
+export type Memory = Record<string, Remembered>
+
+export interface Remembered {
+  value: unknown
+  /** What of it may wait in the browser's storage, asked whenever the app may be left; otherwise all of it. */
+  toJSON?: () => Remembered | undefined
+}
+
+export const memoryKey: InjectionKey<Memory> = Symbol('memory')
+
+/** That of the page that this component stands in. What stands outside of all pages remembers nothing. */
+export const useMemory = (): Memory => (hasInjectionContext() ? inject(memoryKey, () => ({}), true) : {})
+
+/** How somebody left a part of the page, such as its filter: a reload brings it back. */
+export function useKept<Value>(name: string, initial: Value): ShallowRef<Value> {
+  const memory = useMemory()
+  const state = shallowRef(memory[name] ? (memory[name].value as Value) : initial)
+  memory[name] = { value: undefined, toJSON: () => ({ value: state.value }) }
+  return state
+}

@@ -1,0 +1,34 @@
+import { onBeforeUnmount, type Ref } from 'vue'
+import type { Memory } from './memory'
+
+/** How long a page that loads may take until it is as long as it was. */
+const patience = 5000
+
+/**
+ * Brings a page that a reload has drawn anew to where it stood. It grows while it loads, and a list page by page;
+ * whoever touches it meanwhile decides for themselves.
+ */
+export function useScrollPlace(memory: Memory, scroller: Readonly<Ref<HTMLElement | null>>, content: Readonly<Ref<HTMLElement | null>>) {
+  let wanted = Number(memory.scrolled?.value ?? 0)
+  memory.scrolled = { value: undefined, toJSON: () => ({ value: wanted || Math.round(scroller.value?.scrollTop ?? 0) }) }
+
+  const growth = new ResizeObserver(() => scroller.value?.scrollTo({ top: wanted, behavior: 'instant' }))
+  const touches = ['pointerdown', 'wheel', 'keydown'] as const
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  function stop() {
+    wanted = 0
+    clearTimeout(timer)
+    growth.disconnect()
+    for (const touch of touches) window.removeEventListener(touch, stop)
+  }
+  onBeforeUnmount(stop)
+
+  /** Its content stands now. */
+  return function begin() {
+    if (!wanted || !content.value) return
+    growth.observe(content.value)
+    timer = setTimeout(stop, patience)
+    for (const touch of touches) window.addEventListener(touch, stop, { passive: true })
+  }
+}
