@@ -15,6 +15,7 @@ import type { Contact, Papers } from '@/features/hospitals/joining/application'
 import type { ProductFields } from '@/features/merchant/products/product'
 import type { OpeningHours } from '@/features/merchant/store/hours'
 import type { LinkedProject } from '@/features/publishing/question-form/question'
+import type { GroupGoodsRecord } from '@/shared/campaign/group-goods'
 import type { SampleAddress } from '@/features/purchase/sample-addresses/sample-address'
 
 declare module '@/runtime/pages' {
@@ -62,16 +63,16 @@ declare module '@/runtime/pages' {
     '/pagesA/goods-seckill/group-list': null
     '/pagesA/goods-seckill/seckill-list': null
     '/pagesA/goods-seckill/goods': { id: Id }
-    '/pagesA/goods-seckill/createOrder': null
-    '/pagesA/goods-seckill/pay': null
-    '/pagesA/goods-seckill/group-pay-detail': { type?: string }
+    '/pagesA/goods-seckill/createOrder': { groupGoods: GroupGoodsRecord }
+    '/pagesA/goods-seckill/pay': { groupGoods: GroupGoodsRecord }
+    '/pagesA/goods-seckill/group-pay-detail': { type?: string; groupGoods: GroupGoodsRecord }
     '/pagesA/goods-seckill/join-group': { id: Id; user_id: Id }
-    '/pagesA/goods-seckill/pay-success-fail': { type?: string }
+    '/pagesA/goods-seckill/pay-success-fail': { type?: string; groupGoods: GroupGoodsRecord }
     '/pagesA/goods-seckill/share': { id: Id; from?: Id; payed?: number; user_id?: Id }
     '/pagesA/goods-seckill/my-group': null
     '/pagesA/goods-seckill/my-seckill': null
     '/pagesA/goods-seckill/seckill-goods': { id: Id }
-    '/pagesA/goods-seckill/seckill-createOrder': null
+    '/pagesA/goods-seckill/seckill-createOrder': { groupGoods: GroupGoodsRecord }
     '/pagesA/goods-seckill/paySuccess': null
     '/pagesB/exercise/index': { id: Id }
     '/pagesB/exercise/active-rule': { id: Id }
@@ -134,13 +135,13 @@ declare module '@/runtime/pages' {
     '/pagesB/hospital/index-no': { id: Id }
     '/pagesB/hospital/group-list': { id: Id }
     '/pagesB/hospital/group-detail': { id: Id }
-    '/pagesB/hospital/groupPay/createOrder': { isJoin?: boolean }
-    '/pagesB/hospital/groupPay/group-detail': { type?: string; isJoin?: boolean; my?: string }
+    '/pagesB/hospital/groupPay/createOrder': { isJoin?: boolean; groupGoods: GroupGoodsRecord }
+    '/pagesB/hospital/groupPay/group-detail': { type?: string; isJoin?: boolean; my?: string; groupGoods: GroupGoodsRecord }
     '/pagesB/hospital/groupPay/group-detail-share': { id: Id; from: string }
     '/pagesB/hospital/groupPay/join': { groupon_id: Id; user_id: Id }
     '/pagesB/hospital/groupPay/edit-address': { address: AddressRecord }
-    '/pagesB/hospital/groupPay/pay': { isJoin?: boolean }
-    '/pagesB/hospital/groupPay/wxpay': { isJoin?: boolean }
+    '/pagesB/hospital/groupPay/pay': { isJoin?: boolean; groupGoods: GroupGoodsRecord }
+    '/pagesB/hospital/groupPay/wxpay': { isJoin?: boolean; groupGoods: GroupGoodsRecord }
     '/pagesB/hospital/groupPay/share': { id: Id; from?: Id; payed?: number; user_id?: Id; groupon_id?: Id }
     '/pagesB/hospital/activity-detail': { id: Id; hospitalId: Id }
     '/pagesB/hospital/doctor': { id: Id }

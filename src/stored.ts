@@ -1,7 +1,6 @@
 import type { Token, UserInfo } from '@/api/types/accounts'
 import type { Id, TextPage } from '@/api/types/common'
 import type { ShopTitle } from '@/features/merchant/technicians/shop-title'
-import type { GroupGoodsRecord } from '@/shared/campaign/group-goods'
 import type { ProjectPath } from '@/shared/categories/project-path'
 import type { LocationRecord } from '@/shared/location/record'
 import type { AddedProject } from '@/shared/questions/added-projects'
@@ -42,7 +41,6 @@ declare module '@/phone/storage' {
     [createDairy: `createDairy.${string}`]: object
 
     // On its way from page to page
-    groupGoods: GroupGoodsRecord
     /** Goods records as JSON. */
     goodsList: string
   }

@@ -1,3 +1,4 @@
+import { campaignKind } from '@/shared/campaign/group-goods'
 import type { Pages, Path } from '@/runtime/pages'
 
 /** What a page needs so that it has something to show. */
@@ -9,11 +10,21 @@ export interface Sample<P extends Path = Path> {
   refused?: boolean
 }
 
-const groupBuy = { stored: { groupGoods: { id: 401, group_id: 5019, goods_id: 1, goods_name: '光子嫩肤单次', groupon_price: '459.00', from: 1 } } }
+const groupBuy = {
+  query: { groupGoods: { id: 401, group_id: 5019, goods_id: 1, goods_name: '光子嫩肤单次', groupon_price: '459.00', from: campaignKind.groupBuy } },
+}
 
 const clinicGroup = {
-  stored: {
-    groupGoods: { id: 205, group_id: 5022, goods_name: '冷光美白 情侣团', groupon_price: '780.00', reserve_price: '80.00', from: 1, groupName: '林小满' },
+  query: {
+    groupGoods: {
+      id: 205,
+      group_id: 5022,
+      goods_name: '冷光美白 情侣团',
+      groupon_price: '780.00',
+      reserve_price: '80.00',
+      from: campaignKind.groupBuy,
+      groupName: '林小满',
+    },
   },
 }
 
@@ -40,14 +51,14 @@ export const samples: { [P in Path]?: Sample<P> } = {
   '/pagesA/goods-seckill/group-pay-detail': groupBuy,
   '/pagesA/goods-seckill/pay-success-fail': groupBuy,
   '/pagesA/goods-seckill/join-group': { query: { id: 401, user_id: 1 } },
-  '/pagesA/goods-seckill/share': { query: { id: 401, from: 1 } },
+  '/pagesA/goods-seckill/share': { query: { id: 401, from: campaignKind.groupBuy } },
   '/pagesA/goods-seckill/seckill-goods': { query: { id: 301 } },
   '/pagesB/hospital/activity-detail': { query: { id: 1, hospitalId: 1 } },
   '/pagesB/hospital/group-detail': { query: { id: 201 } },
   '/pagesB/hospital/groupPay/createOrder': clinicGroup,
   '/pagesB/hospital/groupPay/pay': clinicGroup,
   '/pagesB/hospital/groupPay/wxpay': clinicGroup,
-  '/pagesB/hospital/groupPay/group-detail': { query: { type: 'kt_succ', isJoin: false }, ...clinicGroup },
+  '/pagesB/hospital/groupPay/group-detail': { query: { type: 'kt_succ', isJoin: false, ...clinicGroup.query } },
   '/pagesB/hospital/groupPay/group-detail-share': { query: { id: 201, from: 'groups' } },
   '/pagesB/hospital/groupPay/share': { query: { id: 201, from: 1, payed: 1, user_id: 1, groupon_id: 201 } },
   '/pagesB/hospital/groupPay/join': { query: { groupon_id: 201, user_id: 79 } },

@@ -26,8 +26,8 @@ export function useCommentField(send: CommentSource['send'], shown: () => void) 
   const session = useSession()
   /** Whoever loses the session here still is the one who wrote. */
   let writer = session.userInfo.id
-  const key = () => JSON.stringify([(writer = session.userInfo.id ?? writer), path, query])
   const { path, query } = usePage()
+  const key = () => JSON.stringify([(writer = session.userInfo.id ?? writer), path, query])
   const draft = useDraft((): Written => ({ text: '', answered: undefined, ...begun.get(key()) }))
   const { text, answered } = toRefs(draft)
   let element: Focusable | null = null
