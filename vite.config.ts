@@ -4,6 +4,7 @@ import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { firstPaint } from './build/first-paint.ts'
 import { homeFirst, sharedFiles } from './build/home-first.ts'
+import { olderPhones } from './build/older-phones.ts'
 import { serviceWorker } from './build/service-worker.ts'
 import { buildSizes } from './build/sizes.ts'
 import { vantResets } from './build/vant-resets.ts'
@@ -13,7 +14,7 @@ const { version } = JSON.parse(readFileSync(new URL('package.json', import.meta.
 const port = Number(process.env.PORT) || 5173
 
 export default defineConfig({
-  plugins: [vue(), vantResets(), localServer(), firstPaint(), homeFirst(), serviceWorker(), buildSizes({ home: 100, followers: 40, page: 15 })],
+  plugins: [vue(), vantResets(), localServer(), olderPhones(), firstPaint(), homeFirst(), serviceWorker(), buildSizes({ home: 100, followers: 40, page: 15 })],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   define: {
     __APP_VERSION__: JSON.stringify(version),
