@@ -171,7 +171,7 @@ declare module '@/runtime/pages' {
     '/pagesC/life/goods-detail': { id: Id }
     '/pagesC/life/craftsman': { id: Id }
     '/pagesC/life/craftsman-list': { store_id: Id }
-    '/pagesC/life/share': { id: Id; name: string }
+    '/pagesC/life/share': { id: Id; name?: string }
     '/pagesC/life/goods-more': { store_id: Id; shop?: Shop }
     '/pagesC/life-beauty/index': null
     '/pagesC/order/createOrder': { goods_id: Id }
@@ -305,13 +305,13 @@ declare module '@/runtime/pages' {
     '/pagesB/appointment/appointment': null
 
     // wallet
-    '/pagesB/withdraw/withdraw': Wallet & { flag?: Id }
+    '/pagesB/withdraw/withdraw': Wallet & Withdrawal & { flag?: Id }
     '/pagesB/withdraw/withdraw_notes': Wallet
     '/pagesB/withdraw/withdraw_detail': Wallet & { id: Id }
     '/pagesB/withdraw/withdraw_success': Wallet & { price: string; name: string }
-    '/pagesB/withdraw/reset_password': Wallet & { flag?: Id }
-    '/pagesB/withdraw/password': Wallet & { flag?: Id; token?: string; first: string }
-    '/pagesB/withdraw/new_password': Wallet & { flag?: Id; token?: string }
+    '/pagesB/withdraw/reset_password': Wallet & Withdrawal & { flag?: Id }
+    '/pagesB/withdraw/password': Wallet & Withdrawal & { flag?: Id; token?: string; first: string }
+    '/pagesB/withdraw/new_password': Wallet & Withdrawal & { flag?: Id; token?: string }
     '/pagesB/partner/banding-bank': null
     '/pagesB/partner/banding-code': Wallet & BankCard & { flag?: Id }
     '/pagesB/partner/change-bank': null
@@ -340,6 +340,11 @@ declare module '@/runtime/pages' {
 interface Wallet {
   type: 'partner' | 'life'
   store_id?: Id
+}
+
+/** The sum that somebody was about to withdraw when the way led through the payment password. */
+interface Withdrawal {
+  typed?: { price: string }
 }
 
 interface BankCard {

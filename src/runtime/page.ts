@@ -120,6 +120,12 @@ export function onArrival(listener: () => unknown) {
   })
 }
 
+/** For a page that can do nothing without what it was handed. Who comes by a link, or after somebody else, has none, and goes back. */
+export function leaveWithout(handed: unknown) {
+  const { back } = navigationOf(injectPage())
+  onArrival(() => handed || back())
+}
+
 /** The page was covered or the app went to the background; not when the page is closed. */
 export const onHide = hook('hide')
 export const onUnload = hook('unload')

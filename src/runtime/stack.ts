@@ -269,6 +269,13 @@ function targetOf<P extends Path>(address: Address<P>): Target {
   return target
 }
 
+/** A page's address, for whoever gets it from outside the app. Records can't go along. */
+export function linkTo<P extends Path>(...address: Address<P>): string {
+  const { path, query } = targetOf(address)
+  const values = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+  return [path, values.join('&')].filter(Boolean).join('?')
+}
+
 /** Forgotten whenever a page closes: what is tapped after that is meant. */
 let lastPush = { key: '', at: 0 }
 

@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { linkTo } from '@/runtime/navigation'
 import { pictureAddress } from '@/shared/pictures/picture'
 import { shareLists } from '@/shared/share/share-lists'
 import { useSession } from '@/store/session'
@@ -8,7 +9,7 @@ export const shareList = shareLists.page.map((entry) => (entry.provider === 'qq'
 /** What an activity sale looks like when it is shared. */
 export function useSaleShare(id: string, titleOf: () => string | undefined) {
   const session = useSession()
-  const path = `/pagesB/exercise/index?id=${encodeURIComponent(id)}`
+  const path = linkTo('/pagesB/exercise/index', { id })
   const title = computed(() => titleOf() || '秒杀全场1元限量抢！')
   const shareData = computed(() => ({
     href: session.h5Url + path,
