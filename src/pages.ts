@@ -178,7 +178,7 @@ declare module '@/runtime/pages' {
     '/pagesC/order/pay': { order_id: Id; total_money: Decimal }
     '/pagesC/order/paySuccess': null
     '/pagesC/order/draw_reason': { order_id: Id; store_id: Id }
-    '/pagesC/order/order-comment': { order_id: Id; tabType: Id }
+    '/pagesC/order/order-comment': { order_id: Id; tabType: Id; good_id?: Id }
     '/pagesC/order/comment-success': { good_id?: Id; tabType?: Id }
 
     // merchant

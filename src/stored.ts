@@ -2,6 +2,7 @@ import type { Token, UserInfo } from '@/api/types/accounts'
 import type { Id, TextPage } from '@/api/types/common'
 import type { ShopTitle } from '@/features/merchant/technicians/shop-title'
 import type { ProjectPath } from '@/shared/categories/project-path'
+import type { Doubt } from '@/shared/changes/doubts'
 import type { LocationRecord } from '@/shared/location/record'
 import type { AddedProject } from '@/shared/questions/added-projects'
 import type { GuestFootprint } from '@/shared/visits/footprints'
@@ -39,6 +40,9 @@ declare module '@/phone/storage' {
     [createAddImg: `createAddImg.${string}`]: object
     [createArticleInfo: `createArticleInfo.${string}`]: object
     [createDairy: `createDairy.${string}`]: object
+
+    /** What was sent without an answer, for each member apart. */
+    [doubts: `doubts.${string}`]: Doubt[]
 
     // On its way from page to page
     /** Goods records as JSON. */

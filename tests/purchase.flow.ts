@@ -68,9 +68,9 @@ it('takes no money and loses no order when a payment is cancelled, fails or the 
   page.on('request', (request) => void (request.url().endsWith('/api/order_add') && orders.push(request.url())))
   await page.route('**/api/order_add', (route) => route.abort(), { times: 1 })
   await button(page, '立即购买').tap()
-  await page.getByText('订单可能已经生成').waitFor()
+  await page.getByRole('status').getByText('网络异常').waitFor()
   await page.route('**/api/order_add', (route) => route.fulfill({ json: { code: 0, sms: '该商品已售罄', data: { order_id: -1 } } }), { times: 1 })
-  await page.getByRole('button', { name: '重新下单' }).tap()
+  await button(page, '立即购买').tap()
   await page.getByText('该商品已售罄').waitFor()
   await page.getByRole('dialog').getByRole('button').tap()
 
@@ -92,6 +92,26 @@ it('takes no money and loses no order when a payment is cancelled, fails or the 
     .getByText(/^剩余付款时间(60|59)分钟$/)
     .first()
     .waitFor()
+})
+
+it('orders once what was ordered in a dead spot, and tried again from the start', async () => {
+  const page = await app.openAs('13800138002', '/pages/order/createOrder?goods_id=4&sku_id=1009')
+  const unpaid = onTop(page).getByRole('article')
+  await page.route('**/api/order_add', async (route) => {
+    await route.fetch()
+    await page.route('**/api/lifebeauty/lborderlist?*', (next) => next.abort(), { times: 1 })
+    await route.abort()
+  })
+  await button(page, '立即购买').tap()
+  await page.getByRole('status').getByText('没有收到结果，请先查看记录').waitFor()
+
+  await page.reload()
+  await button(page, '立即购买').tap()
+  await answer(page, '不用了').tap()
+  await titled(page, '支付订单')
+  await page.goto(`${app.url}/pages/order/order?state=1`)
+  await unpaid.first().waitFor()
+  expect(await unpaid.count()).toBe(1)
 })
 
 it('lowers the price by coupons that are claimed while confirming the order', async () => {

@@ -2,7 +2,8 @@ import { askService } from './simulated/services'
 import { choose } from './simulated/sheet'
 
 export type PaymentProvider = 'wxpay' | 'alipay'
-export type PaymentResult = 'success' | 'failure' | 'cancel'
+/** "unknown": nobody heard from the provider, who may have the money. */
+export type PaymentResult = 'success' | 'failure' | 'cancel' | 'unknown'
 
 /** `orderInfo` is what the server made for this provider; the app hands it on as it came. */
 export type Pay = (provider: PaymentProvider, orderInfo: unknown) => Promise<PaymentResult>
@@ -11,11 +12,13 @@ const names: Record<PaymentProvider, string> = { wxpay: '微信支付', alipay: 
 
 const simulatedPay: Pay = async (provider, orderInfo) => {
   const order = { provider, order_info: orderInfo }
-  const { title, amount } = await askService<{ title: string; amount: number }>('bill', order)
+  const bill = await askService<{ title: string; amount: number }>('bill', order).catch(() => undefined)
+  // Nobody was asked for money yet
+  if (!bill) return 'failure'
   const { choice } = await choose({
     title: names[provider],
-    figure: `¥${amount.toFixed(2)}`,
-    text: `${title}\n不会真的扣款`,
+    figure: `¥${bill.amount.toFixed(2)}`,
+    text: `${bill.title}\n不会真的扣款`,
     buttons: [
       { value: 'success', text: '支付成功' },
       { value: 'failure', text: '支付失败' },
@@ -26,11 +29,11 @@ const simulatedPay: Pay = async (provider, orderInfo) => {
   return choice as PaymentResult
 }
 
-/** Never rejects: a provider that can't be reached is a failed payment. */
+/** Never rejects. */
 export const pay: Pay = async (provider, orderInfo) => {
   try {
     return await (window.LumiveyShell?.pay ?? simulatedPay)(provider, orderInfo)
   } catch {
-    return 'failure'
+    return 'unknown'
   }
 }

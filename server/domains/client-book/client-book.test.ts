@@ -32,6 +32,14 @@ it('moves an order with each follow-up, and lets a finished one be', async () =>
   expect((await app.post('/intention_record/edit', { intention_order_id: dealt.id, id: record!.id }, partner)).status_code).toBe(1)
 })
 
+it('opens an intention once however often it is sent, but another one for another clinic', async () => {
+  const app = testServer()
+  const sent = { customer_id: 1, intention_project: '水光注射', intention_organization: 1, follow_method: '微信', follow_record: '想试一次' }
+  for (const beside of [{}, {}, { intention_organization: 2 }]) await app.post('/intention/set', { ...sent, ...beside }, partner)
+  const found = (await app.post('/intention/list', { limit: 100 }, partner)).data.filter(({ intention_project }) => intention_project === '水光注射')
+  expect(found.map(({ follow_status }) => follow_status).toSorted()).toEqual(['新单', '重单'])
+})
+
 it('narrows the intentions down to what a partner looks for', async () => {
   const app = testServer()
   const found = async (filter: object) => (await app.post('/intention/list', { limit: 100, ...filter }, partner)).data

@@ -23,14 +23,35 @@ const fieldsIn = (params: Params<keyof IntentionFields>) =>
     follow_type: params.number('follow_type'),
   }) satisfies Read<IntentionFields>
 
+const newIntentionIn = (params: Params<keyof NewIntention>) => {
+  const written = { ...fieldsIn(params), annotation: params.text('annotation'), follow_record: params.text('follow_record') } satisfies Read<NewIntention>
+  const { follow_method, follow_record, follow_type, ...intention } = written
+  return { intention, follow_method, follow_record, hasArrived: follow_type === 1 }
+}
+
+/** The very same came a moment ago: it is sent again because the answer got lost. */
+function isSentAgain(world: World, customer_id: number, params: Params<keyof NewIntention>): boolean {
+  const { intention, follow_method, follow_record, hasArrived } = newIntentionIn(params)
+  const fields = Object.keys(intention) as (keyof typeof intention)[]
+  return clientBook(world).orders.all.some((order) => {
+    const first = order.follows.at(-1)
+    return (
+      order.customer_id === customer_id &&
+      fields.every((field) => order[field] === intention[field]) &&
+      order.arrival_at > 0 === hasArrived &&
+      first?.follow_method === follow_method &&
+      first.follow_record === follow_record &&
+      first.created_at > world.now() - minute
+    )
+  })
+}
+
 /** The same project twice for one client is told as such, so that nobody works on it twice. */
 export function openIntention(world: World, customer_id: number, params: Params<keyof NewIntention>): IntentionOrder {
   const { orders } = clientBook(world)
-  const written = { ...fieldsIn(params), annotation: params.text('annotation'), follow_record: params.text('follow_record') } satisfies Read<NewIntention>
-  const { follow_method, follow_record, follow_type, ...intention } = written
+  const { intention, follow_method, follow_record, hasArrived } = newIntentionIn(params)
   const isSame = (order: IntentionOrder) => order.customer_id === customer_id && order.intention_project === intention.intention_project
   const isDoubled = orders.all.some((order) => isSame(order) && !isOver(order))
-  const hasArrived = follow_type === 1
   const order = orders.add({
     ...intention,
     customer_id,
@@ -142,14 +163,7 @@ export const intentionEndpoints = [
       if (!client) return refuse('该用户不存在 请重新选择')
       if (!params.text('intention_project')) return refuse('请输入客户的意向项目')
       if (!clinics(world).find(params.number('intention_organization'))) return refuse('该意向机构不存在 请重新输入')
-      // Sent again because the answer got lost
-      const isKnown = clientBook(world).orders.all.some(
-        (order) =>
-          order.customer_id === client.id &&
-          order.intention_project === params.text('intention_project') &&
-          order.follows.some((entry) => entry.created_at > world.now() - minute && entry.follow_record === params.text('follow_record')),
-      )
-      if (!isKnown) openIntention(world, client.id, params)
+      if (!isSentAgain(world, client.id, params)) openIntention(world, client.id, params)
       return ok()
     }),
   ),

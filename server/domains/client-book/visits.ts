@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { clientBook, clientOf, intentionOf, orderStatus } from '../../records/client-book'
@@ -81,8 +82,8 @@ export const visitEndpoints = [
       if (order.status === orderStatus.doubled) return refuse('重单不可添加回访计划')
       // Sent again because the answer got lost
       const isKnown = visits.all.some(
-        ({ intention_order_id, playback_result, created_at }) =>
-          intention_order_id === order.id && playback_result === plan.playback_result && created_at > world.now() - minute,
+        ({ id, intention_order_id, created_at, ...written }) =>
+          intention_order_id === order.id && created_at > world.now() - minute && isDeepStrictEqual(written, plan),
       )
       if (!isKnown) visits.add({ ...plan, intention_order_id: order.id, created_at: world.now() })
       return ok()

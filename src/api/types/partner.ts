@@ -310,7 +310,7 @@ export interface PartnerCalls {
   'GET /get/withdraw': { gives: Reply<WithdrawalForm> }
   'POST /withdraw': { sends: { amount: string; password: string } }
   'GET /pay/password': { gives: Reply<{ mobile: string; bank_info?: string }> }
-  'POST /pay_password/verif': { sends: { mobile: string; verifyCode: string; bank_card_number: string } }
+  'POST /pay_password/verif': { sends: { mobile: string; verifyCode: string; bank_card_number: string }; gives: Reply<null> }
   'POST /pay_password/set': { sends: { pay_password: string } }
   'POST /marketing/tools': {
     sends: PageQuery & { city_id?: Id; type: number; keyword: string; category_id: Id; case_type: number; sort: number }

@@ -8,11 +8,11 @@ import {
   finaceWithdrawListData,
 } from '@/api/merchant'
 import { resetPsdData, resetPsdPhone, resetPsdSubmitData, submitWithdrawData, withdrawData, withdrawDetailData, withdrawListData } from '@/api/partner'
-import type { HttpReply, Reply } from '@/api/request'
+import type { HttpReply, PagedInside, PagedOnTop, Reply } from '@/api/request'
 import type { Withdrawal } from '@/api/types/partner'
 import { backTo } from '@/runtime/navigation'
 import type { QueryOf } from '@/runtime/pages'
-import { isAccepted, noAnswer } from '@/shared/changes/answer'
+import { isAccepted } from '@/shared/changes/answer'
 
 type Answer = Promise<HttpReply<{ code?: number; status_code?: number; message?: string }>>
 
@@ -47,22 +47,18 @@ export function walletOf({ type, store_id = '' }: Query) {
     },
     passwordInfo: (): Promise<HttpReply<Reply<{ mobile?: string; bank_info?: string }>>> =>
       isShop ? finaceCheckPasswordData({ ...store, prepare: 1 }) : resetPsdData(),
-    /** What the next step needs to set a password, or why it may not. */
-    checkCard: async (card: string, code: string, mobile: string): Promise<{ token?: string } | string> => {
-      if (!isShop) {
-        const { data } = await resetPsdPhone({ mobile, verifyCode: code, bank_card_number: card })
-        return isAccepted(data) ? {} : '银行卡号或验证码有误'
-      }
-      const { data } = await finaceCheckPasswordData({ ...store, card, verify_code: code })
-      return data.data?.code === 0 ? { token: data.data.token } : data.message || noAnswer
-    },
+    /** Allows a new password. A shop's next step needs the token that comes with it. */
+    checkCard: (card: string, code: string, mobile: string): Promise<HttpReply<Reply<{ code?: number; token?: string } | null>>> =>
+      isShop ? finaceCheckPasswordData({ ...store, card, verify_code: code }) : resetPsdPhone({ mobile, verifyCode: code, bank_card_number: card }),
     setPassword: (digits: string, token?: string): Answer =>
       isShop ? finaceSetPasswordData({ ...store, pwd: digits, token }) : resetPsdSubmitData({ pay_password: digits }),
   }
 }
 
-export const withdrawals = ({ type, store_id = '' }: Query) =>
-  type === 'life' ? (page: number) => finaceWithdrawListData({ store_id, page }) : (page: number) => withdrawListData({ page, limit: 15 })
+export const withdrawals =
+  ({ type, store_id = '' }: Query) =>
+  (page: number): Promise<HttpReply<PagedInside<Withdrawal> | PagedOnTop<Withdrawal>>> =>
+    type === 'life' ? finaceWithdrawListData({ store_id, page }) : withdrawListData({ page, limit: 15 })
 
 /** 0 under review, 1 paid out, anything else refused. */
 export const stateOf = ({ status }: Withdrawal): number => (typeof status === 'object' ? status.value : status)

@@ -1,8 +1,12 @@
-import type { HttpReply } from '@/api/request'
+import type { HttpReply, Reply } from '@/api/request'
 import { msg } from '@/runtime/feedback'
 
 /** What people read when the server can't be reached. */
 export const noAnswer = '网络异常，请稍后再试'
+/** Where something may have been done all the same, and doing it twice would cost. */
+export const noResult = '没有收到结果，请先查看记录'
+/** What people read when the server refused without a word. */
+export const refused = '操作失败，请重试'
 
 /** Endpoints carry one of two markers, some both, a few none; the one that says 0 counts. */
 export function isAccepted({ code, status_code }: { code?: number; status_code?: number }): boolean {
@@ -15,12 +19,27 @@ export function inFirstWords<Body extends { message?: string | string[] }>(answe
   return { ...answer, data: { ...answer.data, message: [answer.data.message].flat()[0] ?? '' } }
 }
 
+/**
+ * What the server said, also when it refused by an HTTP status. Nothing when nobody knows what became of the call: no
+ * answer came, or one of a server or gateway that broke down over it, or of a network that answers in the server's place.
+ */
+export async function heard<Body extends object>(call: Promise<HttpReply<Body>>): Promise<Body | undefined> {
+  const { statusCode = 0, data } = await call.then(
+    ({ data }) => ({ statusCode: 200, data }),
+    (reason: Partial<HttpReply<Body>> | undefined) => reason ?? {},
+  )
+  const body: Partial<Reply> | undefined = typeof data === 'object' && data !== null ? data : undefined
+  if (statusCode === 200) return body as Body | undefined
+  if (statusCode < 400 || statusCode >= 500 || statusCode === timedOut) return undefined
+  const message = body?.message || (statusCode === tooMany ? '操作太频繁，请稍后再试' : refused)
+  return { ...body, message, code: body?.code || statusCode, status_code: body?.status_code || statusCode, data: null } as Body
+}
+const timedOut = 408
+const tooMany = 429
+
 /** The body of a reply. When none came, the person is told and there is nothing to go on with. */
-export async function answerOf<Body>(call: Promise<HttpReply<Body>>): Promise<Body | undefined> {
-  try {
-    return (await call).data
-  } catch {
-    msg(noAnswer)
-    return undefined
-  }
+export async function answerOf<Body extends object>(call: Promise<HttpReply<Body>>): Promise<Body | undefined> {
+  const reply = await heard(call)
+  if (!reply) msg(noAnswer)
+  return reply
 }

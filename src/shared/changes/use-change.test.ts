@@ -1,10 +1,12 @@
-import { beforeEach, expect, it, vi } from 'vitest'
+import { createPinia, setActivePinia } from 'pinia'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { HttpReply, Reply } from '@/api/request'
-import { msg } from '@/runtime/feedback'
-import { noAnswer } from './answer'
+import { confirm, msg } from '@/runtime/feedback'
+import { useSession } from '@/store/session'
+import { noAnswer, noResult } from './answer'
 import { useChange } from './use-change'
 
-vi.mock('@/runtime/feedback', async (original) => ({ ...(await original<object>()), msg: vi.fn() }))
+vi.mock('@/runtime/feedback', async (original) => ({ ...(await original<object>()), msg: vi.fn(), confirm: vi.fn() }))
 beforeEach(() => vi.mocked(msg).mockClear())
 
 const reply = <Body>(data: Body): HttpReply<Body> => ({ statusCode: 200, data, header: {}, errMsg: '' })
@@ -93,7 +95,10 @@ it.each(['adds', 'toggles'] as const)('what %s is not made twice when the first 
   expect([told.mock.calls.flat(), server.sent]).toEqual([[noAnswer, 'done'], 1])
 })
 
-it.each(['adds', 'toggles'] as const)('what %s waits until the server can be asked about the lost one', async (rule) => {
+it.each([
+  ['adds', noResult],
+  ['toggles', noAnswer],
+] as const)('what %s waits until the server can be asked about the lost one', async (rule, words) => {
   told.mockClear()
   const server = serverWith(['answer lost'])
   server.breaksDown = true
@@ -102,7 +107,7 @@ it.each(['adds', 'toggles'] as const)('what %s waits until the server can be ask
   await run()
   server.isDown = false
   await run()
-  expect([told.mock.calls.flat(), server.sent]).toEqual([[noAnswer, noAnswer, 'done'], 1])
+  expect([told.mock.calls.flat(), server.sent]).toEqual([[words, words, 'done'], 1])
 })
 
 it('adds what was changed since a lost answer, whatever became of the former one', async () => {
@@ -121,7 +126,80 @@ it('adds what was changed since a lost answer, whatever became of the former one
   server.breaksDown = server.isDown = false
   await run('复诊 周二')
   await run('复诊 周二')
-  expect([told.mock.calls.flat(), server.notes[0]?.text]).toEqual([[noAnswer, noAnswer, 'done'], '复诊 周二'])
+  expect([told.mock.calls.flat(), server.notes[0]?.text]).toEqual([[noResult, noAnswer, 'done'], '复诊 周二'])
+})
+
+describe('what was lost with its page', () => {
+  beforeEach(() => {
+    vi.useFakeTimers()
+    localStorage.clear()
+    setActivePinia(createPinia())
+    useSession().userInfo = { id: 1 }
+    vi.mocked(confirm).mockReset()
+    told.mockClear()
+  })
+  afterEach(() => void vi.useRealTimers())
+
+  /** A page that pays for something, opened anew each time. */
+  const pay = (server: Server, amount = '30') =>
+    useChange({
+      rule: 'adds',
+      about: (sum: string) => ['withdrawal', sum],
+      list: () => server.ask(() => ({ data: [...server.notes] })),
+      isIt: ({ text }, sum) => text === sum,
+      send: (sum: string) => server.take(() => (server.notes.unshift({ id: server.notes.length + 1, text: sum }), { code: 0 })),
+      done: () => told('done'),
+      failed: ({ words }) => told(words),
+    }).run(amount)
+
+  async function lost() {
+    const server = serverWith(['answer lost', 'answered'])
+    server.breaksDown = true
+    await pay(server)
+    server.breaksDown = false
+    expect(JSON.stringify(localStorage)).not.toContain('withdrawal')
+    return server
+  }
+
+  it.each([
+    ['is told as done to who does it again', false, 1],
+    ['is made a second time by who means it', true, 2],
+  ])('%s', async (_, isMeant, payments) => {
+    const server = await lost()
+    server.isDown = false
+    vi.mocked(confirm).mockResolvedValue(isMeant)
+    await pay(server)
+    expect([told.mock.calls.flat(), server.sent]).toEqual([[noResult, 'done'], payments])
+    await pay(server)
+    expect([vi.mocked(confirm).mock.calls.length, server.sent]).toEqual([1, payments + 1])
+  })
+
+  it('is sent again neither unasked, nor never, while the server can not be asked', async () => {
+    const server = await lost()
+    await pay(server)
+    expect([told.mock.calls.flat(), server.sent, vi.mocked(confirm).mock.calls.length]).toEqual([[noResult, noResult], 1, 0])
+    vi.advanceTimersByTime(60_000)
+    vi.mocked(confirm).mockResolvedValueOnce(false).mockResolvedValueOnce(true)
+    await pay(server)
+    expect(server.sent).toBe(1)
+    await pay(server)
+    expect(server.sent).toBe(2)
+  })
+
+  it('may still be on its way, and holds up nothing else, and nobody else', async () => {
+    const server = serverWith(['never arrives', 'answered'])
+    await pay(server)
+    await pay(server)
+    expect([told.mock.lastCall, server.sent]).toEqual([[noResult], 1])
+    await pay(server, '50')
+    useSession().userInfo = { id: 2 }
+    await pay(server)
+    useSession().userInfo = { id: 1 }
+    vi.advanceTimersByTime(15_000)
+    server.notes = []
+    await pay(server)
+    expect([server.sent, vi.mocked(confirm).mock.calls.length]).toEqual([4, 0])
+  })
 })
 
 it('takes no refusal of the second for one of the first, which had arrived', async () => {
@@ -138,10 +216,21 @@ it.each([
   ['the reply', async () => reply({ status_code: 1, message: '旧密码不正确' }), '旧密码不正确'],
   ['the status', () => Promise.reject({ ...reply({ message: '没有权限' }), statusCode: 403 }), '没有权限'],
   ['nothing but a status', () => Promise.reject({ ...reply('<html>'), statusCode: 404 }), '操作失败，请重试'],
+  ['a gateway that lets nobody ask so often', () => Promise.reject({ ...reply('<html>'), statusCode: 429 }), '操作太频繁，请稍后再试'],
 ])('tells a refusal by %s in words, and sends nothing again', async (_, answer, words) => {
   const send = vi.fn(answer as () => Promise<HttpReply<Reply>>)
   await useChange({ rule: 'overwrites', send }).run()
   expect([vi.mocked(msg).mock.lastCall, send.mock.calls.length]).toEqual([[words], 1])
+})
+
+it.each([
+  ['a gateway that lost the server', () => Promise.reject({ ...reply('<html>'), statusCode: 502 })],
+  ['one that waited too long', () => Promise.reject({ ...reply({ message: 'Request Timeout' }), statusCode: 408 })],
+  ["a hotel's network, which wants a login", async () => reply('<html>')],
+])('takes the answer of %s for none of the server', async (_, answer) => {
+  const send = vi.fn(answer as unknown as () => Promise<HttpReply<Reply>>)
+  await useChange({ rule: 'overwrites', send }).run()
+  expect([vi.mocked(msg).mock.lastCall, send.mock.calls.length]).toEqual([[noAnswer], 2])
 })
 
 it('counts no second tap until what follows has ended', async () => {

@@ -1,8 +1,12 @@
+import { hasInjectionContext } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
-import { msg, withLoading } from '@/runtime/feedback'
+import { confirm, msg, withLoading } from '@/runtime/feedback'
+import { usePage } from '@/runtime/page'
+import { useSession } from '@/store/session'
 import { standardRows, type PagedReply, type RowOf } from '../loading/use-paged-list'
 import { useArrivalOfDrafts } from '../forms/sent-drafts'
-import { isAccepted, noAnswer } from './answer'
+import { heard, isAccepted, noAnswer, noResult, refused } from './answer'
+import { briefDoubts, doubtsOf, fingerprint, type Doubt } from './doubts'
 import { useOnce } from './use-once'
 
 /** What became of a change. */
@@ -35,6 +39,11 @@ type Rule<Values extends unknown[], List extends PagedReply> =
 
 export type Change<Values extends unknown[], Body extends Reply, List extends PagedReply> = Rule<Values, List> & {
   send: (...values: Values) => Promise<HttpReply<Body>>
+  /**
+   * What makes two changes the same one, wherever they are made: while nobody knows what became of the first, the
+   * second waits for it. What adds something needs it only where the page's address and the values don't tell.
+   */
+  about?: (...values: Values) => unknown
   /** For endpoints that say in a way of their own that they agree. */
   accepts?: (reply: Body) => boolean
   /** Shown over the page until it is known what became of the change. */
@@ -45,75 +54,99 @@ export type Change<Values extends unknown[], Body extends Reply, List extends Pa
   failed?: (outcome: Outcome<Body, RowOf<List>>, ...values: Values) => unknown
 }
 
+/** As long as that a request may still be on its way, though its page was closed. */
+const onItsWay = 15_000
+/** Whoever could not be told for that long decides for themselves. */
+const patience = 60_000
+
 /** Changes something on the server: once, however often somebody taps, and told as it is, also when the answer gets lost. */
 export function useChange<Values extends unknown[], Body extends Reply, List extends PagedReply = PagedReply>(change: Change<Values, Body, List>) {
   type Row = RowOf<List>
-  const { send, accepts = isAccepted, mask, done, failed = ({ words }) => msg(words) } = change
+  type Result = Outcome<Body, Row>
+  const { send, about, accepts = isAccepted, mask, done, failed = ({ words }) => msg(words) } = change
+  const masked = <Work>(work: () => Promise<Work>) => (mask === undefined ? work() : withLoading(work, mask))
 
   const noteArrival = useArrivalOfDrafts()
 
-  /** What the last change was made with, when its answer got lost and it was not found: it may still arrive. */
-  let lost: string | undefined
-  let known = new Set<unknown>()
+  // What would be there twice is remembered for the person, whatever becomes of the page
+  const page = change.rule === 'adds' && hasInjectionContext() ? usePage() : undefined
+  const isKept = !!page || !!about
+  const brief = briefDoubts()
+  const doubts = () => (isKept ? doubtsOf(useSession().userInfo.id) : brief)
+  const whatIs = (values: Values) => fingerprint(about ? about(...values) : change.rule === 'adds' ? [page?.path, page?.query, values] : '')
+  /** What this page itself sent last. */
+  let own = ''
 
   const keyOf = (row: Row) => (change.rule === 'adds' && change.rowKey ? change.rowKey(row) : (row as { id?: unknown }).id)
   const rowsOf = async (call: Promise<HttpReply<List>>) => standardRows<List, Row>((await call).data)
 
   /** The change as the server has it; rejects when the server can't be asked. */
-  async function find(values: Values): Promise<Outcome<Body, Row> | undefined> {
+  async function find(values: Values, known: unknown[]): Promise<Result | undefined> {
     if (change.rule === 'toggles') return (await change.isDone(...values)) ? { done: true, words: '' } : undefined
     if (change.rule === 'overwrites') return undefined
-    const row = (await rowsOf(change.list(...values))).find((one) => !known.has(keyOf(one)) && change.isIt(one, ...values))
+    const row = (await rowsOf(change.list(...values))).find((one) => !known.includes(keyOf(one)) && change.isIt(one, ...values))
     return row && { done: true, row, words: '' }
   }
+  const unsure: Result = { done: false, words: change.rule === 'adds' || about ? noResult : noAnswer }
 
-  async function make(values: Values): Promise<Outcome<Body, Row>> {
-    const wanted = change.rule === 'adds' ? JSON.stringify(values) : ''
-    try {
-      if (lost === wanted) {
-        const found = await find(values)
-        if (found) return found
-      } else {
-        // What was changed since the lost one is not in the row that it may have made
-        if (change.rule === 'adds') known = new Set((await rowsOf(change.list(...values))).map(keyOf))
-        lost = undefined
-      }
-    } catch {
-      // Nothing was sent
-      return { done: false, words: noAnswer }
-    }
-
-    const attempt = () => answerTo(send(...values), accepts)
-    let answer = await attempt()
-    if (!answer && change.rule === 'overwrites') answer = await attempt()
-    if (answer?.done) return answer
-    // A refusal may only mean that the one before has arrived after all
-    const found = answer && lost === undefined ? undefined : await find(values).catch(() => undefined)
-    lost = answer || found ? undefined : wanted
-    return found ?? answer ?? { done: false, words: noAnswer }
+  /** What became of an earlier one, before the same is sent again; nothing when it may be sent. */
+  async function settle(values: Values, { of, known, at }: Doubt): Promise<Result | undefined> {
+    const found = await masked(() => find(values, known).catch(() => null))
+    const age = Date.now() - at
+    const isAdded = change.rule === 'adds'
+    if (found) return isAdded && of !== own && (await confirm(wasMade)) ? undefined : found
+    if (found === undefined) return isAdded && of !== own && age < onItsWay ? unsure : undefined
+    if (!isAdded || age < patience) return unsure
+    return (await confirm(mayBeMade)) ? undefined : { done: false, words: '' }
   }
 
-  return useOnce(async (...values: Values) => {
-    const outcome = await (mask === undefined ? make(values) : withLoading(() => make(values), mask))
-    if (outcome.done) {
-      lost = undefined
-      noteArrival()
-    }
+  async function make(values: Values, of: string, former?: Doubt): Promise<Result> {
+    // What the new row is told by after a lost answer. Without it nothing is sent, unless the person has decided so
+    const known =
+      change.rule !== 'adds'
+        ? []
+        : await rowsOf(change.list(...values))
+            .then((rows) => rows.map(keyOf))
+            .catch(() => former?.known)
+    if (!known) return { done: false, words: noAnswer }
+
+    // Before it is sent: the page may be closed or loaded anew while it waits
+    const kept = doubts()
+    own = of
+    if (change.rule !== 'overwrites') kept.add({ of, known, at: Date.now() })
+    const attempt = () => heard(send(...values))
+    const reply = (await attempt()) ?? (change.rule === 'overwrites' ? await attempt() : undefined)
+    const answer: Result | undefined = reply && answerIn(reply)
+    // A refusal may only mean that the one before has arrived after all
+    const found = answer?.done || (answer && !former) ? undefined : await find(values, known).catch(() => null)
+    const outcome = found ?? answer
+    if (outcome) kept.settle(of)
+    return outcome ?? (found === null ? unsure : { done: false, words: noAnswer })
+  }
+
+  function answerIn(reply: Body): Result {
+    const isDone = accepts(reply)
+    return { done: isDone, reply, words: reply.message || (isDone ? '' : refused) }
+  }
+
+  const { busy, run } = useOnce(async (...values: Values) => {
+    const of = whatIs(values)
+    const former = doubts().find(of)
+    const settled = former && (await settle(values, former))
+    if (settled?.done) doubts().settle(of)
+    const outcome = settled ?? (await masked(() => make(values, of, former)))
+    if (outcome.done) noteArrival()
     await (outcome.done ? done : failed)?.(outcome, ...values)
     return outcome
   })
-}
 
-/** What the server said; nothing when no answer came, or one of a server that broke down on the way. */
-async function answerTo<Body extends Reply>(call: Promise<HttpReply<Body>>, accepts: (reply: Body) => boolean): Promise<Outcome<Body, never> | undefined> {
-  try {
-    const { data: reply } = await call
-    const isDone = accepts(reply)
-    return { done: isDone, reply, words: reply.message || (isDone ? '' : refused) }
-  } catch (reason) {
-    const { statusCode = 0, data: reply } = reason as HttpReply<Body>
-    return statusCode >= 400 && statusCode < 500 ? { done: false, reply, words: reply?.message || refused } : undefined
+  return {
+    busy,
+    run,
+    /** Whether this was sent, also from another page, and nobody knows what became of it. */
+    isInDoubt: (...values: Values) => !!doubts().find(whatIs(values)),
   }
 }
 
-const refused = '操作失败，请重试'
+const wasMade = { text: '上次提交没有收到结果，其实已经成功。还要再提交一次吗？', cancelText: '不用了', confirmText: '再次提交' }
+const mayBeMade = { text: '上次提交没有收到结果，可能已经成功。请先查看记录，以免重复。', cancelText: '取消', confirmText: '仍要提交' }

@@ -21,8 +21,8 @@ export function useClaim({ type: platform, goods_id, company_id }: CouponGoods, 
       msg(coupon ? '领取成功' : '全部领取成功')
       claimed(coupon)
     },
-    failed(_outcome, coupon) {
-      msg('领取失败')
+    failed({ reply, words }, coupon) {
+      msg(reply ? '领取失败' : words)
       kept?.(coupon)
     },
   }).run

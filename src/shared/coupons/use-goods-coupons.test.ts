@@ -25,9 +25,9 @@ beforeEach(() => {
 })
 
 it.each([
-  ['refuses', () => couponDraw.mockResolvedValue({ data: { code: 1 } })],
-  ['does not answer', () => couponDraw.mockRejectedValue({ statusCode: undefined })],
-])('offers a coupon again when the server %s', async (_, fail) => {
+  ['refuses', () => couponDraw.mockResolvedValue({ data: { code: 1 } }), '领取失败'],
+  ['does not answer', () => couponDraw.mockRejectedValue({ statusCode: undefined }), '网络异常，请稍后再试'],
+])('offers a coupon again when the server %s', async (_, fail, told) => {
   fail()
   const { list, getCoupon, canClaimAll } = await opened()
   const claimed = getCoupon(list.rows[1]!)
@@ -35,7 +35,7 @@ it.each([
   await claimed
   expect(list.rows[1]?.get_status).toBe(1)
   expect(canClaimAll.value).toBe(true)
-  expect(msg).toHaveBeenCalledWith('领取失败')
+  expect(msg).toHaveBeenCalledWith(told)
   expect(onClaimed).not.toHaveBeenCalled()
 })
 

@@ -3,11 +3,12 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { useOrderConfirm } from './use-order-confirm'
 
-const { getMyDetails, settle, place } = vi.hoisted(() => ({ getMyDetails: vi.fn(), settle: vi.fn(), place: vi.fn() }))
+const { getMyDetails, myOrders, settle, place } = vi.hoisted(() => ({ getMyDetails: vi.fn(), myOrders: vi.fn(), settle: vi.fn(), place: vi.fn() }))
 const feedback = vi.hoisted(() => ({ msg: vi.fn(), alert: vi.fn(), confirm: vi.fn(), withLoading: (work: () => unknown) => work() }))
 const { redirect, push } = vi.hoisted(() => ({ redirect: vi.fn(), push: vi.fn() }))
 vi.mock('@/runtime/navigation', () => ({ push }))
 vi.mock('@/api/user-centre', () => ({ getMyDetails }))
+vi.mock('@/api/order', () => ({ myOrders }))
 vi.mock('@/runtime/feedback', () => feedback)
 vi.mock('@/runtime/page', () => ({ usePage: () => ({ redirect }), onUnload: () => {} }))
 
@@ -24,6 +25,8 @@ const settled = ({ coupons = [] as number[], need_pay = '190.00', ...couponInfo 
   },
 })
 const withCoupon = settled({ coupons: [applied], need_pay: '70.00', str: '已减￥120.00' })
+/** Orders of the same goods. */
+const unpaid = (...ids: number[]) => ({ data: { code: 0, data: { data: ids.map((id) => ({ id, tabType: 0, detail: [{ goods_id: 1 }] })) } } })
 const refused = { data: { code: 1, message: '这张优惠券不能用于此订单' } }
 
 beforeEach(() => {
@@ -32,6 +35,7 @@ beforeEach(() => {
   setActivePinia(createPinia())
   getMyDetails.mockResolvedValue({ data: { status_code: 0, data: { mobile: '13800138001' } } })
   settle.mockResolvedValue(withCoupon)
+  myOrders.mockResolvedValue(unpaid(20))
   place.mockResolvedValue({ data: { code: 0, data: { order_id: 21 } } })
 })
 
@@ -132,28 +136,29 @@ it.each([
 })
 
 it.each([
-  ['whose answer got lost', () => place.mockRejectedValueOnce({})],
-  ['that was accepted without its number', () => place.mockResolvedValueOnce({ data: { code: 0, data: null } })],
-])('sends no second order before the person knows of the one %s', async (_case, answer) => {
+  ['whose answer got lost', () => Promise.reject({}), ['/pages/money/pay', { order_id: 21 }]],
+  ['that was accepted without its number', async () => ({ data: { code: 0, data: null } }), ['/pages/order/order', { state: 1 }]],
+])('leads to the order %s, and sends no second one', async (_case, answer, address) => {
   const order = await opened()
-  answer()
+  place.mockImplementationOnce(() => {
+    myOrders.mockResolvedValue(unpaid(21, 20))
+    return answer()
+  })
   await order.submit()
-  expect(order.asksAboutLost).toBe(true)
-  order.closeQuestion()
-  await order.submit()
-  expect(order.asksAboutLost).toBe(true)
+  expect(redirect).toHaveBeenCalledWith(...address)
   expect(place).toHaveBeenCalledOnce()
+})
 
-  order.toUnpaid()
-  expect(redirect).toHaveBeenCalledWith('/pages/order/order', { state: 1 })
-  await order.submitAgain()
-  expect(place).toHaveBeenCalledTimes(2)
-  expect(redirect).toHaveBeenCalledWith('/pages/money/pay', { order_id: 21 })
+it('tells a refusal by HTTP status in its own words', async () => {
+  const order = await opened()
+  place.mockRejectedValueOnce({ statusCode: 422, data: { message: '该商品每人限购一件' } })
+  await order.submit()
+  expect(feedback.msg).toHaveBeenCalledExactlyOnceWith('该商品每人限购一件')
 })
 
 it.each([
   ['waits for its payment', () => ({ data: { code: 0, data: { order_id: 21 } } }), ['/pages/money/pay', { order_id: 21 }]],
-  ['may be there, as its answer got lost', () => Promise.reject({}), ['/pages/order/order', { state: 1 }]],
+  ['may be there, as nobody answers', () => (myOrders.mockRejectedValue({}), Promise.reject({})), ['/pages/order/order', { state: 1 }]],
 ])('tells whoever has closed the page that their order %s', async (_case, answer, address) => {
   const scope = effectScope()
   const order = await opened(scope)

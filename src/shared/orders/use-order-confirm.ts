@@ -1,18 +1,18 @@
-import { computed, onScopeDispose, reactive, ref, toRef } from 'vue'
+import { computed, onScopeDispose, reactive, toRef } from 'vue'
+import { myOrders } from '@/api/order'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Decimal, Id } from '@/api/types/common'
 import type { CouponSummary } from '@/api/types/order'
 import { getMyDetails } from '@/api/user-centre'
-import { networkType } from '@/phone/network'
-import { alert, confirm, msg, withLoading } from '@/runtime/feedback'
+import { alert, confirm, msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
 import type { Address } from '@/runtime/pages'
-import { noAnswer } from '@/shared/changes/answer'
+import { noResult } from '@/shared/changes/answer'
+import { useChange } from '@/shared/changes/use-change'
 import type { CouponOrder } from '@/shared/coupons/use-order-coupons'
 import { isMobile } from '@/shared/login/phone-number'
 import { useDraft } from '@/shared/forms/use-draft'
-import { useOnce } from '@/shared/changes/use-once'
 import { useRecord } from '@/shared/loading/use-record'
 import { useSession } from '@/store/session'
 
@@ -44,7 +44,11 @@ export interface OrderConfirmOptions<Priced extends PricedOrder> {
 }
 
 const noCoupon = -1
-const unpaidOrders: Address = ['/pages/order/order', { state: 1 }]
+/** The tab of "我的订单", in the app and on the server. */
+const unpaid = 1
+const unpaidOrders: Address = ['/pages/order/order', { state: unpaid }]
+
+const idOf = ({ data }: Reply<Placed>) => data?.order_id ?? data?.id
 
 /**
  * Prices an order for the person who is logged in, and places it as it was last priced. It belongs inside
@@ -79,68 +83,62 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
     if (record.state === 'failed') msg(record.failure)
   }
 
-  /** An order was sent and nobody knows whether it arrived. */
-  const isLost = ref(false)
-  /** The question about it is open. */
-  const asksAboutLost = ref(false)
-
   let closed = false
   onScopeDispose(() => (closed = true))
 
   /** Whoever left while the order was on its way hears of it where they are, and can go there. */
-  async function tellElsewhere(text: string, confirmText: string, address: Address) {
-    if (session.userInfo.id === buyer && (await confirm({ text, confirmText, cancelText: '知道了' }))) push(...address)
+  async function goOn(address: Address, text: string, confirmText: string) {
+    if (!closed) page.redirect(...address)
+    else if (session.userInfo.id === buyer && (await confirm({ text, confirmText, cancelText: '知道了' }))) push(...address)
   }
+  const toUnpaid = () => goOn(unpaidOrders, '没有收到下单结果，订单可能已经生成', '查看待付款')
 
-  async function submit() {
+  const { run: send } = useChange({
+    rule: 'adds',
+    mask: '正在提交订单',
+    // Another number or coupon makes no other order of it
+    send() {
+      const coupon = record.data?.coupon
+      return place({ phone: phone.value, ...(coupon !== undefined && { coupon_id: coupon }) })
+    },
+    accepts: (reply) => reply.code === 0 && !(Number(idOf(reply)) < 0),
+    list: () => myOrders({ type: unpaid, page: 1, limit: 20 }),
+    // Clinics and shops count their orders apart
+    rowKey: ({ tabType, id }) => `${tabType} ${id}`,
+    isIt: ({ tabType, detail }) => tabType === type - 1 && String(detail?.[0]?.goods_id) === String(goods_id),
+    done({ reply, row }) {
+      const order_id = Number(row?.id ?? (reply && idOf(reply)))
+      // An order that was accepted without its number exists as well
+      if (Number.isNaN(order_id)) return toUnpaid()
+      return goOn(payPage({ order_id, need_pay: row?.need_pay ?? reply?.data?.need_pay }), '订单已生成，请在60分钟内完成支付', '去支付')
+    },
+    failed({ reply, words }) {
+      if (!reply) return closed && words === noResult ? toUnpaid() : msg(words)
+      if (reply.code === 0) return alert({ text: reply.data?.sms ?? reply.sms })
+      msg(words)
+      // Another order may have taken the coupon meanwhile: then this price can't be had any more
+      const coupon = record.data?.coupon
+      if (coupon !== undefined && coupon !== noCoupon && reply.status_code !== 401) void settleWith(undefined)
+    },
+  })
+
+  function submit() {
     if (record.state === 'loading') return
     if (!isMobile(phone.value)) return msg(phone.value ? '手机号格式有误' : '手机号不能为空')
-    if (isLost.value) return void (asksAboutLost.value = true)
-    await send()
+    return send()
   }
-
-  async function send() {
-    const coupon = record.data?.coupon
-    if ((await networkType()) === 'none') return msg(noAnswer)
-    const reply = await withLoading(() => place({ phone: phone.value, ...(coupon !== undefined && { coupon_id: coupon }) }), '正在提交订单').then(
-      ({ data }) => data,
-      () => undefined,
-    )
-    const { order_id = reply?.data?.id, need_pay, sms = reply?.sms } = reply?.data ?? {}
-    isLost.value = asksAboutLost.value = false
-    if (reply && reply.code !== 0) {
-      msg(reply.message || noAnswer)
-      // Another order may have taken the coupon meanwhile: then this price can't be had any more
-      if (coupon !== undefined && coupon !== noCoupon && reply.status_code !== 401) void settleWith(undefined)
-    }
-    // An order that was accepted without its number exists as well
-    else if (order_id === undefined) {
-      isLost.value = asksAboutLost.value = true
-      if (closed) void tellElsewhere('没有收到下单结果，订单可能已经生成', '查看待付款', unpaidOrders)
-    } else if (order_id < 0) void alert({ text: sms })
-    else if (closed) void tellElsewhere('订单已生成，请在60分钟内完成支付', '去支付', payPage({ order_id, need_pay }))
-    else page.redirect(...payPage({ order_id, need_pay }))
-  }
-
-  const { busy, run } = useOnce((work: () => Promise<unknown>) => work())
 
   return reactive({
     phone,
     record,
     /** The last price that was had. */
     goodsInfo: computed(() => record.data),
-    busy,
     /** What the coupon sheet is for, and the tab that it opens on. */
     goodsCouponData: computed((): CouponOrder => {
       const { total_money: amount = 0, couponInfo } = record.data ?? {}
       return { type, goods_id, amount, couponNavsIndex: !couponInfo?.canUseStr && couponInfo?.canGetStr ? 0 : 1 }
     }),
-    asksAboutLost,
-    closeQuestion: () => void (asksAboutLost.value = false),
-    submit: () => run(submit),
-    /** Sends the order again, though the first one may have arrived. */
-    submitAgain: () => run(send),
-    toUnpaid: () => page.redirect(...unpaidOrders),
+    submit,
     useCoupon: (id: Id) => settleWith(id),
     dropCoupon: () => settleWith(noCoupon),
     /** For who has claimed coupons since. */

@@ -8,7 +8,7 @@ import { alert, hideLoading, msg, showLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
 import type { Address } from '@/runtime/pages'
-import { noAnswer } from '@/shared/changes/answer'
+import { heard, noAnswer } from '@/shared/changes/answer'
 import { orderStatus } from '@/shared/orders/order-state'
 import { useSession } from '@/store/session'
 import { awaitPayment, isWatched, settlePayment, type ListedOrder } from './awaited-payments'
@@ -96,10 +96,7 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
     if (!order && (await showIfPaid())) return
 
     const type = payment.payType
-    const reply = await announce(type).then(
-      ({ data }) => data,
-      () => undefined,
-    )
+    const reply = await heard(announce(type))
     if (closed) return
     if (!reply?.data || isRefused(reply, type)) return refuse(reply)
 
@@ -108,7 +105,7 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
     const result = await pay(providers[type], pay_data)
     payment.waitsFor = '正在确认支付结果'
     if (result === 'success') waitUntilPaid()
-    else if (!(await showIfPaid())) fail(result === 'cancel' || isHeard)
+    else if (!(await showIfPaid())) fail(result === 'cancel' || (result === 'failure' && isHeard))
   }
 
   async function refuse(reply: Announcement | undefined) {

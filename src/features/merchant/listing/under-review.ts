@@ -1,5 +1,8 @@
 import type { Id } from '@/api/types/common'
 
+/** Waiting, passed, refused. */
+export const reviewStates = [0, 1, 9]
+
 const looks: Record<number, 'waiting' | 'refused'> = { 0: 'waiting', 9: 'refused' }
 
 /** Something that the platform looks at, as `ReviewRecord` draws it. It stands as its tab says. */

@@ -58,6 +58,6 @@ export const productFields = ({ cate_name, cover, name, ...written }: ProductFie
 /** How a submission stands. */
 export const review = { waiting: 0, passed: 1, withdrawn: 8, refused: 9 }
 
-/** Whether this submission waits for its review and says the same as the form. */
-export const isWaiting = ({ status, goods_name, content }: ProductAudit, { name, image_url, sale_price }: ReturnType<typeof productFields>) =>
-  Number(status?.value) === review.waiting && goods_name === name && content?.image_url === image_url && Number(content.sale_price) === Number(sale_price)
+/** Whether a submission says the same as the form. */
+export const isSubmitted = ({ goods_name, content }: ProductAudit, { name, image_url, sale_price }: ReturnType<typeof productFields>) =>
+  goods_name === name && content?.image_url === image_url && Number(content.sale_price) === Number(sale_price)

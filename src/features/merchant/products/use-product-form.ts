@@ -9,7 +9,7 @@ import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useDraft } from '@/shared/forms/use-draft'
 import { useRecord } from '@/shared/loading/use-record'
 import { wait } from '@/shared/time/wait'
-import { fieldsOf, isSameProduct, isWaiting, newProduct, productFields, productRules, type ProductFields } from './product'
+import { fieldsOf, isSameProduct, isSubmitted, newProduct, productFields, productRules, type ProductFields } from './product'
 
 type Sent = ReturnType<typeof productFields> & { store_id?: Id; table_id?: string }
 
@@ -44,7 +44,7 @@ export function useProductForm() {
     rule: 'adds',
     mask: '正在提交',
     list: ({ store_id }: Sent) => productAuditData({ store_id, status: -1, page: 1, limit: 20 }),
-    isIt: isWaiting,
+    isIt: isSubmitted,
     send: (sent) => addProductData(sent),
     failed: ({ words }) => msg(words, 1000),
     async done(_, { store_id }) {

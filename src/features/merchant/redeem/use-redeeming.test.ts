@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { useRedeeming } from './use-redeeming'
 
@@ -15,6 +16,7 @@ const lost = () => Promise.reject(new Error('fail'))
 const onDone = vi.fn()
 beforeEach(() => {
   vi.clearAllMocks()
+  setActivePinia(createPinia())
   api.getordercode.mockImplementation(() => reply({ code: 0, data: {} }))
 })
 

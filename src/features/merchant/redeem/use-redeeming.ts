@@ -15,8 +15,6 @@ export function useRedeeming(storeId: Id | undefined, onDone: () => void) {
   const code = ref('')
   const order = shallowRef<RedeemableShopOrder>()
   const isAsking = ref(false)
-  /** Nobody knows yet whether this one was redeemed. */
-  let unsure = ''
 
   async function succeed() {
     await alert({ text: '验证成功' })
@@ -30,27 +28,28 @@ export function useRedeeming(storeId: Id | undefined, onDone: () => void) {
     if (isAccepted(reply) && reply.data) {
       order.value = reply.data
       isAsking.value = true
-    } else if (unsure === code.value && (await isRedeemed(storeId, code.value).catch(() => false))) await succeed()
+    }
+    // The customer must not be told that the code is worth nothing when only the answer got lost
+    else if (isInDoubt(code.value)) await run(code.value)
     else await alert({ text: reply.message })
   })
 
-  const { busy, run: redeem } = useChange({
+  const { busy, run, isInDoubt } = useChange({
     rule: 'toggles',
-    send: () => verifyOrderCode({ code: code.value, store_id: storeId }),
-    // When only the answer got lost, the customer must not be told that the code is worth nothing
-    isDone: () => isRedeemed(storeId, code.value),
+    about: (shown: string) => ['shop code', storeId, shown],
+    send: (shown) => verifyOrderCode({ code: shown, store_id: storeId }),
+    isDone: (shown) => isRedeemed(storeId, shown),
     async done() {
       isAsking.value = false
       await succeed()
     },
-    failed({ reply, words }) {
+    failed({ words }) {
       isAsking.value = false
-      unsure = reply ? '' : code.value
       msg(words, 2000)
     },
   })
 
-  return { code, order, isAsking, lookUp, busy, redeem }
+  return { code, order, isAsking, lookUp, busy, redeem: () => run(code.value) }
 }
 
 /** Whether the code is among those that were redeemed last. */

@@ -5,12 +5,14 @@ import type { Id } from '@/api/types/common'
 import { choosePlace } from '@/phone/location'
 import { msg } from '@/runtime/feedback'
 import { onHandedBack, usePage } from '@/runtime/page'
+import { inAnyState } from '@/shared/changes/in-any-state'
 import { useChange } from '@/shared/changes/use-change'
 import { useFaults } from '@/shared/forms/use-faults'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useDraft } from '@/shared/forms/use-draft'
 import { useRecord } from '@/shared/loading/use-record'
 import { wait } from '@/shared/time/wait'
+import { reviewStates } from '../listing/under-review'
 import { fieldsOf, isSameStore, newStore, storeRules } from './store'
 
 /** A change of the shop: the platform looks at it before customers see it. */
@@ -54,7 +56,7 @@ export function useStoreForm() {
   const { run: send } = useChange({
     rule: 'adds',
     mask: '正在提交',
-    list: ({ store_id }: ReturnType<typeof sent>) => getStoreAudit({ store_id, status: 0, page: 1, limit: 20 }),
+    list: ({ store_id }: ReturnType<typeof sent>) => inAnyState(reviewStates, (status) => getStoreAudit({ store_id, status, page: 1, limit: 20 })),
     isIt: ({ content }, fields) => (['name', 'mobile', 'address'] as const).every((field) => content?.[field] === fields[field].trim()),
     send: (fields) => setAddStore(fields),
     async done(_, { store_id }) {

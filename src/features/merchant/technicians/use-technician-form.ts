@@ -2,12 +2,14 @@ import { ref, watch } from 'vue'
 import { addTechnicianData, technicianAuditData, techniciandetailData } from '@/api/merchant'
 import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
+import { inAnyState } from '@/shared/changes/in-any-state'
 import { useChange } from '@/shared/changes/use-change'
 import { useFaults } from '@/shared/forms/use-faults'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useDraft } from '@/shared/forms/use-draft'
 import { useRecord } from '@/shared/loading/use-record'
 import { wait } from '@/shared/time/wait'
+import { reviewStates } from '../listing/under-review'
 import { fieldsOf, isUntouched, newTechnician, saysTheSame, technicianRules, type TechnicianDraft } from './technician'
 
 /** Somebody new, or a change: the platform looks at both before customers see them. */
@@ -37,12 +39,13 @@ export function useTechnicianForm() {
 
   const isUploading = ref(false)
   let isSent = false
+  const sent = () => ({ store_id: draft.store_id, ...fieldsOf(draft), ...(isEdit && { table_id: id }) })
   const { run: send } = useChange({
     rule: 'adds',
     mask: '正在提交',
-    list: () => technicianAuditData({ store_id: draft.store_id, status: 0, page: 1, limit: 20 }),
-    isIt: ({ content }) => !!content && saysTheSame(draft, content),
-    send: () => addTechnicianData({ store_id: draft.store_id, ...fieldsOf(draft), ...(isEdit && { table_id: id }) }),
+    list: ({ store_id }: ReturnType<typeof sent>) => inAnyState(reviewStates, (status) => technicianAuditData({ store_id, status, page: 1, limit: 20 })),
+    isIt: ({ content }, fields) => !!content && saysTheSame(fields, content),
+    send: (fields: ReturnType<typeof sent>) => addTechnicianData(fields),
     async done() {
       isSent = true
       msg(isEdit ? '编辑成功,待审核' : '添加成功,待审核', 1000)
@@ -53,7 +56,7 @@ export function useTechnicianForm() {
   function submit() {
     if (isUploading.value) return msg('图片还没有上传完成')
     if (isEdit && !isChanged()) return msg('您还未修改内容')
-    if (isSound()) return send()
+    if (isSound()) return send(sent())
   }
   useLeaveQuestion(() => !isSent && isChanged())
 

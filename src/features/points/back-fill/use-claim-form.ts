@@ -3,11 +3,13 @@ import type { Sends } from '@/api/contract'
 import { replenishCreate, replenishIndex } from '@/api/dewbit-backfill'
 import { msg } from '@/runtime/feedback'
 import { backTo, openPages } from '@/runtime/navigation'
+import { inAnyState } from '@/shared/changes/in-any-state'
 import { useChange } from '@/shared/changes/use-change'
 import { useFaults } from '@/shared/forms/use-faults'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { isMobile } from '@/shared/login/phone-number'
 import { useDraft } from '@/shared/forms/use-draft'
+import { claimStates } from './use-claims'
 
 const claims = '/pagesA/replenish/index'
 
@@ -29,7 +31,7 @@ export function useClaimForm() {
 
   const { run: send } = useChange({
     rule: 'adds',
-    list: () => replenishIndex({ page: 1, limit: 10, status: 0 }),
+    list: () => inAnyState(claimStates, (status) => replenishIndex({ page: 1, limit: 10, status })),
     // No other claim has these pictures
     isIt: ({ gallery: known }, { gallery }) => !!known?.some((path) => gallery.includes(path)),
     send: (claim: Sends<'POST /collection_dewbit/create'>) => replenishCreate(claim),

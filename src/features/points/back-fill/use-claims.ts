@@ -11,6 +11,8 @@ const navList = [
   { type: 1, name: '已完成', count: 'complete' },
 ] as const
 
+export const claimStates = navList.map(({ type }) => type)
+
 type State = (typeof navList)[number]['type']
 
 /** A member's claims by their state. Whoever comes back, perhaps after a new claim, finds the first tab. */
