@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
+import { answerKinds } from './build/answer-kinds.ts'
 import { firstPaint } from './build/first-paint.ts'
 import { homeFirst, sharedFiles } from './build/home-first.ts'
 import { olderPhones } from './build/older-phones.ts'
@@ -14,7 +15,17 @@ const { version } = JSON.parse(readFileSync(new URL('package.json', import.meta.
 const port = Number(process.env.PORT) || 5173
 
 export default defineConfig({
-  plugins: [vue(), vantResets(), localServer(), olderPhones(), firstPaint(), homeFirst(), serviceWorker(), buildSizes({ home: 100, followers: 40, page: 15 })],
+  plugins: [
+    vue(),
+    answerKinds(),
+    vantResets(),
+    localServer(),
+    olderPhones(),
+    firstPaint(),
+    homeFirst(),
+    serviceWorker(),
+    buildSizes({ home: 100, followers: 40, page: 15 }),
+  ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   define: {
     __APP_VERSION__: JSON.stringify(version),

@@ -81,7 +81,7 @@ it.each([
   await onTop(page).getByText('尾号6621').waitFor()
   await button(page, '完成').tap()
   for (const step of records) await page.getByText(step, { exact: true }).last().tap()
-  await onTop(page).getByText('提现100.00元').waitFor()
+  await onTop(page).getByText('提现100元').waitFor()
 })
 
 it('pays a partner for the visit of a client from the book', async () => {

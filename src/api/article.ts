@@ -1,6 +1,5 @@
 import type { Sends } from './contract'
 import type { Reply } from './types/reply'
-import { path } from './path'
 import { del, get, post, request } from './request'
 import type { Id } from './types/common'
 import type { SuggestedAccount } from './types/content'
@@ -40,12 +39,12 @@ export const addAskData = post('/v1/questions')
 export const askAnswerListData = post('/v1/questions/list')
 export const addAnswerData = post('/v1/questions/answer')
 export const answerListData = ({ question_id, order_by, page, per_page }: PageOf<{ question_id: Id }>) =>
-  get(path('/v1/questions/:id/answers/:order_by', question_id, order_by))({ page, per_page })
-export const answerDetailData = ({ id }: { id: Id }) => get(path('/v1/answers/:id', id))()
+  get('/v1/questions/:id/answers/:order_by', { values: [question_id, order_by] })({ page, per_page })
+export const answerDetailData = ({ id }: { id: Id }) => get('/v1/answers/:id', { values: [id] })()
 export const answerCommentListData = ({ answer_id, order_by, page, per_page }: PageOf<{ answer_id: Id }>) =>
-  get(path('/v1/answers/:id/comments/:order_by', answer_id, order_by))({ page, per_page })
+  get('/v1/answers/:id/comments/:order_by', { values: [answer_id, order_by] })({ page, per_page })
 export const replyCommentData = ({ comment_id, order_by, page, per_page }: PageOf<{ comment_id: Id }>) =>
-  get(path('/v1/comments/:id/replies/:order_by', comment_id, order_by))({ page, per_page })
+  get('/v1/comments/:id/replies/:order_by', { values: [comment_id, order_by] })({ page, per_page })
 
 interface NewAnswerComment {
   answer_id: Id
@@ -56,8 +55,8 @@ interface NewAnswerComment {
 }
 
 export const addAnswerCommentData = ({ answer_id, content, reply_id, comment_id, reply_user_id }: NewAnswerComment) =>
-  post(path('/v1/answers/:id/comment', answer_id))({ answer_id, content, reply_id, comment_id, reply_user_id })
-export const delCommentData = ({ comment_id }: { comment_id: Id }) => del(path('/v1/comments/:id', comment_id))()
+  post('/v1/answers/:id/comment', { values: [answer_id] })({ answer_id, content, reply_id, comment_id, reply_user_id })
+export const delCommentData = ({ comment_id }: { comment_id: Id }) => del('/v1/comments/:id', { values: [comment_id] })()
 export const likeCommentData = post('/v1/questions-answers/like')
 
 export const getDiaryList = get('/diary/getDiaryList')

@@ -7,7 +7,7 @@ import type { GoodsCalls } from './types/goods'
 import type { HomeCalls } from './types/home'
 import type { HospitalCalls } from './types/hospital'
 import type { MerchantCalls } from './types/merchant'
-import type { MessageCalls } from './types/message'
+import type { ChatFrame, MessageCalls, NoticeContent } from './types/message'
 import type { OrderCalls } from './types/order'
 import type { PartnerCalls } from './types/partner'
 import type { PointsCalls } from './types/points'
@@ -35,6 +35,12 @@ export interface Contract
     PartnerCalls,
     PointsCalls,
     ShopCalls {}
+
+/** What the server sends unasked. */
+export interface Unasked {
+  frame: ChatFrame
+  notice: NoticeContent
+}
 
 export type CallName = keyof Contract
 export type Method = 'GET' | 'POST' | 'DELETE'

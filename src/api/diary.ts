@@ -1,5 +1,4 @@
 import type { Sends } from './contract'
-import { path } from './path'
 import { get, post } from './request'
 import type { Id } from './types/common'
 
@@ -13,8 +12,8 @@ export const articledel = post('/article/del')
 export const userDiaryList = get('/diary/user_diary_list/oneself')
 export const userDiaryListTourist = get('/diary/user_diary_list/tourist')
 /** The diaries of one album. */
-export const userDiaryPr = (albumId: Id, data: Sends<'GET /diary/user_diary_pr_list/:id'>) => get(path('/diary/user_diary_pr_list/:id', albumId))(data)
-export const diaryInfo = (id: Id) => get(path('/diary/info/:id', id))()
+export const userDiaryPr = (albumId: Id, data: Sends<'GET /diary/user_diary_pr_list/:id'>) => get('/diary/user_diary_pr_list/:id', { values: [albumId] })(data)
+export const diaryInfo = (id: Id) => get('/diary/info/:id', { values: [id] })()
 export const diaryPrivate = post('/diary/private')
 export const diaryDel = post('/diary/del')
 export const loveDiaryData = post('/diary/diary_like_submit')

@@ -9,7 +9,6 @@ import { marketingCheck, seckillGoods } from './group-buy'
 import { getVerifyCode } from './home'
 import { hDiaryList } from './hospital-diary'
 import { payMini } from './pay'
-import { path } from './path'
 import { config } from './request'
 import { bargainOrders1, getServerInfo } from './user-centre'
 
@@ -51,7 +50,7 @@ it.each([
   [() => userDiaryPr(3, { user_id: 9 }), `GET ${api}/diary/user_diary_pr_list/3`, { user_id: '9' }],
   [() => bargainOrders1(8), `GET ${api}/bargain/orders/8`, {}],
   [() => seckillGoods(25), `GET ${api}/seckills/goods/25`, {}],
-  [() => marketingCheck(path('/marketing/orders/:id', 31)), `GET ${api}/marketing/orders/31`, {}],
+  [() => marketingCheck('/marketing/orders/:id', 31), `GET ${api}/marketing/orders/31`, {}],
   // As an event handler they are called with the event
   [() => Reflect.apply(categoryList, undefined, [{ stray: 1 }]), `POST ${api}/category`, {}],
   [() => getVerifyCode({ mobile: '13800138001' }), 'POST https://host.test/laravel-sms/verify-code', { mobile: '13800138001' }],

@@ -1,4 +1,3 @@
-import { path } from './path'
 import { get, post } from './request'
 import type { Id } from './types/common'
 
@@ -13,10 +12,10 @@ export const marketingsShareImg = get('/marketings/share_img')
 
 /** Creates the order and its payment order in one. */
 export const marketingOrders = post('/marketing/orders')
-/** Whether an order is paid; takes the whole path, written by `path`: the second one is for a hospital's group buy. */
-export const marketingCheck = (orderPath: '/marketing/orders/:id' | '/company/group_order_status/:id') => get(orderPath)()
+/** Whether an order is paid. The second path is for a hospital's group buy. */
+export const marketingCheck = (path: '/marketing/orders/:id' | '/company/group_order_status/:id', orderId: Id) => get(path, { values: [orderId] })()
 
 export const seckillList = get('/marketing/orders/seckill')
 export const seckillListGoods = get('/seckills/goods')
 export const seckillTimes = () => get('/seckills/times')()
-export const seckillGoods = (id: Id) => get(path('/seckills/goods/:id', id))()
+export const seckillGoods = (id: Id) => get('/seckills/goods/:id', { values: [id] })()

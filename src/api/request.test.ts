@@ -60,6 +60,7 @@ it('learns the device id with the first call and sends it from the second on', a
 
 it.each([
   [200, { status_code: 401 }, 'resolves', true],
+  [200, { status_code: '401' }, 'resolves', true],
   [401, { status_code: 401 }, 'rejects', true],
   [500, { message: 'x' }, 'rejects', false],
   [201, { code: 0 }, 'rejects', false],

@@ -3,7 +3,10 @@ import { getStorageSync, setStorage } from '@/phone/storage'
 import { deviceId } from '@/phone/device'
 import type { CallName, Gives, NameOf, PathOf, Sends } from './contract'
 import type { Reply } from './types/reply'
+import type { Id } from './types/common'
 import { apiBase } from './environment'
+import { path } from './path'
+import { read } from './read'
 
 export type { HttpReply }
 export type { PagedInside, PagedOnTop, PagedWithMeta, Paging, Reply } from './types/reply'
@@ -11,7 +14,10 @@ export type { PagedInside, PagedOnTop, PagedWithMeta, Paging, Reply } from './ty
 export type CallData = Record<string, unknown>
 
 export interface CallOptions {
+  /** As the contract names it. */
   url: string
+  /** What stands for the ":id" in it. */
+  values?: Id[]
   method?: Method
   data?: object
   /** Replaces the default header set. */
@@ -46,13 +52,17 @@ export async function request<Body = Reply>(options: CallOptions): Promise<HttpR
   const token = storedToken()
   const header = token ? { ...options.header, Authorization: `Bearer ${token}` } : (options.header ?? config.header)
 
+  const { url, values = [], method = 'GET' } = options
+
   const reply = await send<Body>({
-    url: (options.baseUrl ?? config.baseUrl) + options.url,
-    method: options.method ?? 'GET',
+    url: (options.baseUrl ?? config.baseUrl) + path(url, ...values),
+    method,
     header,
     data: withCommonParameters({ ...options.data }),
     timeout: options.timeout ?? config.timeout,
   })
+
+  reply.data = read(`${method} ${url}`, reply.data) as Body
 
   if (reply.statusCode === undefined) options.fail?.(reply)
   // A late refusal of an earlier session says nothing about the present one

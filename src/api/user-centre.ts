@@ -1,4 +1,3 @@
-import { path } from './path'
 import { get, post } from './request'
 import type { Id } from './types/common'
 
@@ -46,4 +45,4 @@ export const userOrderDetail = get('/bargain/user_order_detail')
 /** `message` "Error": refused. */
 export const bargainOrders = post('/bargain/orders')
 /** Whether a prize order is paid. */
-export const bargainOrders1 = (orderId: Id) => get(path('/bargain/orders/:id', orderId))()
+export const bargainOrders1 = (orderId: Id) => get('/bargain/orders/:id', { values: [orderId] })()

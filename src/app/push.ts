@@ -1,6 +1,8 @@
+import { read } from '@/api/read'
+import type { NoticeContent } from '@/api/types/message'
 import { clearBadge } from '@/phone/badge'
 import { deviceInfo } from '@/phone/device'
-import { clearNotices, onNoticeReceived, onNoticeTapped, type PushMessage, type PushPayload } from '@/phone/push'
+import { clearNotices, onNoticeReceived, onNoticeTapped, type PushMessage } from '@/phone/push'
 import { confirm } from '@/runtime/feedback'
 import { switchTab } from '@/runtime/navigation'
 import { mayLeaveAll } from '@/shared/forms/unsaved-work'
@@ -15,7 +17,7 @@ export async function selectPush(message: PushMessage) {
 }
 
 /** A payload that came as plain text leads nowhere in particular. */
-const contentOf = ({ payload }: PushMessage): PushPayload => (typeof payload === 'object' && payload ? payload : {})
+const contentOf = ({ payload }: PushMessage): NoticeContent => (typeof payload === 'object' && payload ? read('notice', payload) : {})
 
 function claerBadge() {
   if (deviceInfo().platform !== 'ios') return

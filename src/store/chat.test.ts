@@ -11,7 +11,7 @@ const conversation = (id: number, lastmessages: Conversation['lastmessages'] = n
   user_no_read_count: 1,
 })
 
-const system = (msg_info: unknown) => conversation(2, { type: { value: 9 }, content: '', msg_info })
+const system = (msg_info: ChatMessage['msg_info']) => conversation(2, { type: { value: 9 }, content: '', msg_info })
 
 const message = (text: string, msg_id?: number): ChatMessage => ({
   type: { value: 1 },

@@ -1,4 +1,5 @@
 import { defineStore } from 'pinia'
+import { isSameId } from '@/api/same-id'
 import type { Id } from '@/api/types/common'
 import type { ChatMessage, Conversation, SystemPart } from '@/api/types/message'
 
@@ -44,7 +45,7 @@ export const useChat = defineStore('chat', {
         return
       }
       const { chatId, content } = change.list
-      const others = this.noticeListData.filter(({ id }) => String(id) !== String(chatId))
+      const others = this.noticeListData.filter(({ id }) => !isSameId(id, chatId))
       this.noticeListData = [readConversation(content), ...others]
     },
     setReaded() {
@@ -54,7 +55,7 @@ export const useChat = defineStore('chat', {
     setSended({ type, msgId }: { type: number; msgId: Id }) {
       const state = ({ 1: 1, 9: 3 } as const)[type]
       if (!state) return
-      for (const message of this.privateMassagerObject) if (message.msg_id !== undefined && String(message.msg_id) === String(msgId)) message.is_send = state
+      for (const message of this.privateMassagerObject) if (isSameId(message.msg_id, msgId)) message.is_send = state
     },
     changeSocket(open: boolean) {
       this.isSocketOpen = open

@@ -14,7 +14,7 @@ export interface Author {
   logo?: string | null
   image?: string | null
   /** Truthy when this user follows them. */
-  follow_state?: unknown
+  follow_state?: object | number | boolean | null
 }
 
 /** A paragraph or picture of a post that was written in the app. */

@@ -37,11 +37,32 @@ export interface ChatMessage {
   is_send?: 1 | 2 | 3
 }
 
+/** What arrives over the chat's socket. `key` tells which of the other fields are there. */
+export interface ChatFrame {
+  type: { key: string }
+  /** USER: a message of the open chat. */
+  msgType: { value: number }
+  replyType: MessageMark
+  content: ChatMessage['msg_info'] | Conversation
+  /** CHAT: a conversation in which something happened. */
+  chatId: Id
+  /** RECEIPT: what became of an own message. */
+  sendType: { value: number }
+  msgId: Id
+}
+
+/** What a push notice says and opens. */
+export interface NoticeContent {
+  content?: string
+  route?: string
+  data?: { type: number; id: Id } | null
+}
+
 /** One chat in the list of chats. */
 export interface Conversation {
   id: Id
   service_info?: { name: string; avatar: string | null }
-  lastmessages?: { type: MessageMark; content: string; msg_info?: unknown } | null
+  lastmessages?: (Pick<ChatMessage, 'type' | 'msg_info'> & { content: string }) | null
   last_time_str: string
   user_no_read_count: number
 }

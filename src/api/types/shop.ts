@@ -171,10 +171,12 @@ export interface Store extends Named {
   approves: boolean
 }
 
+type Wording = string | { name: string }
+
 /** Something that an owner asked to change. */
 export interface StoreChange {
   id: Id
-  content?: Partial<Record<'name' | 'cate' | 'mobile' | 'address' | 'busStr' | 'facilitieNames', unknown>> | null
+  content?: Partial<Record<'name' | 'cate' | 'mobile' | 'address' | 'busStr' | 'facilitieNames', Wording | Wording[]>> | null
   remark: string | null
   created_at: string
   approve_at: string | null

@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { getCityList } from '@/api/area'
+import { isSameId } from '@/api/same-id'
 import type { City, Province } from '@/api/types/accounts'
 import type { Id } from '@/api/types/common'
 import { readLocation } from './record'
@@ -45,7 +46,7 @@ export function useCityList({ nationwide = false, code = readLocation()?.code }:
   function markFirst() {
     if (code === undefined) return
     for (const each of provinces.value) {
-      const city = each.child?.findLast((one) => Number(one.code) === Number(code))
+      const city = each.child?.findLast((one) => isSameId(one.code || 0, code || 0))
       if (city) [province.value, marked.value] = [each, city]
     }
   }

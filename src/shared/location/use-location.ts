@@ -1,4 +1,5 @@
 import { ref, shallowRef } from 'vue'
+import { isSameId } from '@/api/same-id'
 import { push } from '@/runtime/navigation'
 import { onShow, usePage } from '@/runtime/page'
 import { locate } from './locate'
@@ -22,7 +23,7 @@ export function useLocation({ button = 0, onCityChange }: Options = {}) {
     locating.value = false
     location.value = next
     page.setButton(button, { text: next.name })
-    if (!former || String(former.code) !== String(next.code)) onCityChange?.(next)
+    if (!isSameId(former?.code, next.code)) onCityChange?.(next)
   }
 
   async function read() {

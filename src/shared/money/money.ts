@@ -10,3 +10,9 @@ export function toCents(amount: string | number | null | undefined): Cents {
 export const printCents = (cents: Cents): string => (cents / 100).toFixed(2).replace(/\.00$/, '')
 
 export const printMoney = (amount: string | number | null | undefined): string => printCents(toCents(amount))
+
+/** The same where it may not be known yet: a dash then. */
+export const printSum = (amount: string | number | null | undefined): string =>
+  amount === null || amount === undefined || amount === '' ? unknownSum : printMoney(amount)
+
+export const unknownSum = '—'

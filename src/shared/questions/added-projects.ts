@@ -1,3 +1,4 @@
+import { isSameId } from '@/api/same-id'
 import type { Id } from '@/api/types/common'
 import { getStorageSync, setStorage } from '@/phone/storage'
 
@@ -18,11 +19,11 @@ const keep = (projects: AddedProject[]) => void setStorage('askProjectList', pro
 /** Each stands there once, in the order in which they were added. */
 export function addProject(project: AddedProject) {
   const projects = addedProjects()
-  if (!projects.some(({ id }) => id === project.id)) keep([...projects, project])
+  if (!projects.some(({ id }) => isSameId(id, project.id))) keep([...projects, project])
 }
 
 export function removeProject(id: Id): AddedProject[] {
-  const left = addedProjects().filter((project) => project.id !== id)
+  const left = addedProjects().filter((project) => !isSameId(project.id, id))
   keep(left)
   return left
 }

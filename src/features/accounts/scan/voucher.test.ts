@@ -32,7 +32,7 @@ beforeEach(() => {
 })
 
 it.each([
-  ['123%', ['GET /company/order_verify_detail order_id=123', 'POST /company/order_verify order_id=123 verify_code=777'], { deposit_price: '50.00' }],
+  ['123%', ['GET /company/order_verify_detail order_id=123', 'POST /company/order_verify order_id=123 verify_code=777'], { deposit_price: 50 }],
   [
     '88/',
     ['GET /activity_company/get_write activity_id=88', 'POST /activity_company/write_off activity_id=88 activity_code=555'],

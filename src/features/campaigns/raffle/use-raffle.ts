@@ -1,6 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { lotteryDetail, lotteryLotterys, lotteryShareTimes, lotteryWin } from '@/api/lottery'
 import type { Reply } from '@/api/request'
+import { isSameId } from '@/api/same-id'
 import type { Draw } from '@/api/types/campaign'
 import type { Id } from '@/api/types/common'
 import { vibrateShort } from '@/phone/vibration'
@@ -48,7 +49,7 @@ export function useRaffle(id: Id | undefined) {
         return spin()
       }
       prizeInfo.value = drawn
-      const index = prizeList.value.findIndex((prize) => String(prize.id) === String(drawn.rid))
+      const index = prizeList.value.findIndex((prize) => isSameId(prize.id, drawn.rid))
       if (index >= 0) return spin(index)
       // The prizes were changed meanwhile, but this one is won
       spin()

@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { isSameId } from '@/api/same-id'
 import type { Id } from '@/api/types/common'
 import { onShow } from '@/runtime/page'
 import { onMark, type Mark } from '@/shared/changes/marks'
@@ -16,8 +17,8 @@ interface Markable extends Authored {
 function write(row: Markable, mark: Mark, kind: Mark['of']) {
   if (mark.of === 'author') {
     const author = authorOf(row)
-    if (author.type === mark.type && Number(author.id) === Number(mark.id)) row.focu_state = mark.followed
-  } else if (mark.of === kind && Number(row.id) === Number(mark.id)) Object.assign(row, { like_id: mark.like_id, like_num: mark.like_num })
+    if (author.type === mark.type && isSameId(author.id, mark.id)) row.focu_state = mark.followed
+  } else if (mark.of === kind && isSameId(row.id, mark.id)) Object.assign(row, { like_id: mark.like_id, like_num: mark.like_num })
 }
 
 /**

@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { categoryList, getProjectCates } from '@/api/category'
+import { isSameId } from '@/api/same-id'
 import type { ProjectFacts, SubCategory } from '@/api/types/category'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
@@ -64,7 +65,7 @@ export function useSubject() {
 
   /** The path to this category. Who came by a link or from the home tab brings none, or one that leads elsewhere. */
   async function pathHere(): Promise<ProjectPath> {
-    const isHere = (entry: { id: number | string }) => Number(entry.id) === Number(category_id)
+    const isHere = (entry: { id: number | string }) => isSameId(entry.id, category_id)
     const stored = readProjectPath()
     if (stored.one && stored.two && isHere(stored.two)) return stored
     const { data: reply } = await withLoading(categoryList)

@@ -1,3 +1,4 @@
+import { isSameId } from '@/api/same-id'
 import type { Id } from '@/api/types/common'
 import type { ShopCategory } from '@/api/types/shop'
 
@@ -17,10 +18,8 @@ const beauty = 136
  */
 export function startCategory(categories: readonly ShopCategory[], { cates_id, parent_id, type }: CategoryQuery): { category?: ShopCategory; cates?: Id } {
   const id = Number(cates_id)
-  const is = (category: ShopCategory) => Number(category.id) === id
-  const parent = categories.findLast((category) =>
-    parent_id ? Number(category.id) === Number(parent_id) : !categories.some(is) && category.children?.some(is),
-  )
+  const is = (category: ShopCategory) => isSameId(category.id, cates_id)
+  const parent = categories.findLast((category) => (parent_id ? isSameId(category.id, parent_id) : !categories.some(is) && category.children?.some(is)))
   const child = parent?.children?.find(is)
   if (child) return { category: child, cates: child.id }
 

@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { delProductData, productListData, saleUpDownData } from '@/api/merchant'
+import { isSameId } from '@/api/same-id'
 import type { Id } from '@/api/types/common'
 import type { Product } from '@/api/types/merchant'
 import { confirm, msg } from '@/runtime/feedback'
@@ -35,7 +36,7 @@ export function useProductActions(storeId: string, renew: () => unknown) {
     async isDone(id: Id) {
       const { data: reply } = await productListData({ store_id: storeId, search: String(id) })
       if (!isAccepted(reply)) throw new Error(reply.message)
-      return !reply.data?.data?.some((product) => String(product.id) === String(id))
+      return !reply.data?.data?.some((product) => isSameId(product.id, id))
     },
     send: (id: Id) => delProductData({ id }),
     accepts: ({ data }) => data === true,

@@ -1,3 +1,4 @@
+import { isSameId } from '@/api/same-id'
 import type { Choice, Id } from '@/api/types/common'
 import type { StoreFields } from '@/api/types/shop'
 
@@ -9,7 +10,7 @@ export type OpeningHours = Pick<StoreFields, 'business_days' | 'business_star' |
 /** In words: "周一到周日09:00 - 18:00", or the days one by one in the order of `choices`. */
 export function openingHours(choices: readonly Choice[], business_days: Id[], timer: string): OpeningHours {
   // The codes come as numbers or as texts
-  const open = choices.filter(({ value }) => business_days.some((code) => Number(code) === Number(value))).map(({ name }) => name)
+  const open = choices.filter(({ value }) => business_days.some((code) => isSameId(code, value))).map(({ name }) => name)
   const days = business_days.length === 7 ? '周一到周日' : open.join()
   return { business_days, timer, business_star: timer.slice(0, 5), business_end: timer.slice(-5), busStr: `${days}${timer}` }
 }

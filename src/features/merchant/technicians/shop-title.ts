@@ -1,3 +1,4 @@
+import { isSameId } from '@/api/same-id'
 import type { Id } from '@/api/types/common'
 import { getStorageSync, setStorage } from '@/phone/storage'
 
@@ -12,7 +13,7 @@ export interface ShopTitle {
 /** Owners of other shops may use the same phone: theirs is not shown. */
 export function shopTitle(storeId: Id = ''): ShopTitle | undefined {
   const kept = getStorageSync('technicianCate')
-  return kept && String(kept.store_id ?? storeId) === String(storeId) ? kept : undefined
+  return kept && isSameId(kept.store_id ?? storeId, storeId) ? kept : undefined
 }
 
 export const keepShopTitle = (title: ShopTitle) => void setStorage('technicianCate', title).catch(() => {})

@@ -1,3 +1,4 @@
+import { isSameId } from '@/api/same-id'
 import type { ChatMessage } from '@/api/types/message'
 import { timeOf } from '@/shared/time/dates'
 
@@ -13,7 +14,7 @@ const clockError = 300
 /** An own message that has just been sent is none of those that said the same before. */
 function canBe({ msg_id }: ChatMessage, recorded: ChatMessage): boolean {
   if (msg_id === undefined) return true
-  if (recorded.msg_id !== undefined) return String(recorded.msg_id) === String(msg_id)
+  if (recorded.msg_id !== undefined) return isSameId(recorded.msg_id, msg_id)
   return timeOf(recorded.created_at ?? '') / 1000 > Number(msg_id) - clockError
 }
 

@@ -1,3 +1,4 @@
+import { isSameId } from '@/api/same-id'
 import type { DiaryScores, Relation } from '@/api/types/diary'
 import type { Id } from '@/api/types/common'
 import type { Doctor } from '@/api/types/hospital'
@@ -28,7 +29,7 @@ export const useDiaryDraft = () => useStoredDraft('createDairy', newDiary)
 
 export type RelationLevel = 'relateItem' | 'secondRelateItem' | 'tRelateItem'
 
-const isSame = (one: Relation | undefined, other: Relation) => one?.type === other.type && String(one.item.id) === String(other.item.id)
+const isSame = (one: Relation | undefined, other: Relation) => one?.type === other.type && isSameId(one.item.id, other.item.id)
 
 /** Something that would be a loss. */
 export const hasContent = ({ title, images, consume_voucher }: DiaryDraft): boolean => Boolean(title || images.length || consume_voucher.length)

@@ -1,0 +1,69 @@
+import { expect, it } from 'vitest'
+import type { CallName, Gives } from './contract'
+import { read } from './read'
+
+const store: Gives<'GET /lifebeauty/storeedit'> = {
+  code: 0,
+  data: {
+    id: 3,
+    name: '2046',
+    logo: 'shop/3.jpg',
+    image_url: [],
+    cate: { id: 12, name: '美甲' },
+    mobile: ['13800138003'],
+    address: '88',
+    province: 350000,
+    city: 350200,
+    area: 350203,
+    lng: 118.0894,
+    lat: 24,
+    busStr: '',
+    business_days: {},
+    business_star: '09:30',
+    business_end: '21:00',
+    facilities: { name: '充电', values: [1, 0] },
+    consumes: false,
+    approves: true,
+  },
+}
+
+/** "code" and "value" are numbers in most answers, and texts in these. */
+const redeemed: Gives<'GET /lifebeauty/smorderlist'> = {
+  status_code: 0,
+  data: {
+    current_page: 1,
+    last_page: 1,
+    order_status: [{ value: 1, name: '待使用', count: 0 }],
+    data: [{ users_name: '小满', user_mobile: '13800138001', goods_names: '2', goods_money: 168.5, code: '335611', code_time: '2026-05-20' }],
+  },
+}
+const article: Gives<'POST /article/getInfo'> = {
+  code: 0,
+  data: { id: 7, type: { value: 1, name: '文章' }, title: '7', content: [{ type: 'text', value: '100' }], creator: null, publicizeInfo: [], like_id: null },
+}
+
+const answers: [CallName, object][] = [
+  ['GET /lifebeauty/storeedit', store],
+  ['GET /lifebeauty/smorderlist', redeemed],
+  ['POST /article/getInfo', article],
+]
+
+function inWords(value: unknown, say: (value: unknown) => unknown): unknown {
+  if (typeof value !== 'object' || !value) return say(value)
+  if (Array.isArray(value)) return say(value.map((row) => inWords(row, say)))
+  return say(Object.fromEntries(Object.entries(value).map(([name, field]) => [name, inWords(field, say)])))
+}
+const isEmpty = (value: unknown) => typeof value === 'object' && !!value && !Object.keys(value).length
+
+it.each<[string, (value: unknown) => unknown]>([
+  ['as the contract says', (value) => value],
+  ['numbers as texts', (value) => (typeof value === 'number' ? String(value) : value)],
+  ['sums with their cents', (value) => (typeof value === 'number' && value > 100 ? value.toFixed(4) : value)],
+  ['texts of digits as numbers', (value) => (typeof value === 'string' && /^[1-9]\d*$/.test(value) ? Number(value) : value)],
+  ['true as 1', (value) => (typeof value === 'boolean' ? Number(value) : value)],
+  ['true as "1" and false as ""', (value) => (typeof value === 'boolean' ? (value ? '1' : '') : value)],
+  ['an empty record as []', (value) => (isEmpty(value) ? [] : value)],
+  ['an empty list as {}', (value) => (isEmpty(value) ? {} : value)],
+])('reads the same from a server that writes %s', (_, say) => {
+  for (const [call, answer] of answers) expect(read(call, inWords(answer, say))).toEqual(answer)
+})
