@@ -1,8 +1,9 @@
-import { beforeAll, beforeEach, expect, it, vi } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest'
 import { createApp, defineComponent, h, nextTick, ref, type Component } from 'vue'
 import { AppShell, startRuntime } from '.'
 import { redirect, switchTab } from './navigation'
 import { onShow } from './page'
+import { nextFrame } from './next-frame'
 
 const pages: Component[] = []
 const paths = ['/pages/news/news', '/pages/user/user', '/pages/order/order', '/pages/area/index'] as const
@@ -29,6 +30,8 @@ beforeAll(() => {
   })
   createApp(AppShell).mount(document.body.appendChild(document.createElement('div')))
 })
+// The browser's history follows a frame later, and has to be there still
+afterAll(nextFrame)
 beforeEach(() => {
   switchTab('/pages/index/index')
   vi.spyOn(console, 'error').mockImplementation(() => {})

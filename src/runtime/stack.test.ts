@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest'
+import { afterAll, beforeEach, expect, it, vi } from 'vitest'
 import { ref, type ComponentPublicInstance } from 'vue'
 import { nextFrame } from './next-frame'
 import type { HookName } from './stack'
@@ -37,6 +37,8 @@ function start(address = '/') {
   draw()
 }
 
+// The browser's history follows a frame later, and has to be there still
+afterAll(nextFrame)
 beforeEach(async () => {
   user.value = 1
   sessionStorage.clear()

@@ -1,9 +1,10 @@
-import { beforeAll, beforeEach, expect, it } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
 import { defineComponent } from 'vue'
 import { startRuntime } from '@/runtime'
 import { openPages, push, relaunch, switchTab } from '@/runtime/navigation'
 import type { Address } from '@/runtime/pages'
 import { returnTo } from './finish-login'
+import { nextFrame } from '@/runtime/next-frame'
 
 const tabs = ['/pages/index/index', '/pages/user/user'] as const
 const others = ['/pages/goods/goods', '/pages/order/order', '/pages/public/login', '/pagesB/login/bind-phone'] as const
@@ -17,6 +18,8 @@ beforeAll(() => {
     routes: [...tabs, ...others].map((path) => ({ path, component: async () => ({ default: nothing }) })),
   })
 })
+// The browser's history follows a frame later, and has to be there still
+afterAll(nextFrame)
 beforeEach(() => void switchTab('/pages/index/index'))
 
 const [home, me, goods, order, login, bind] = [...tabs, ...others]
