@@ -3,6 +3,7 @@ import { categoryList, getProjectCates } from '@/api/category'
 import { isSameId } from '@/api/same-id'
 import type { ProjectFacts, SubCategory } from '@/api/types/category'
 import { msg, withLoading } from '@/runtime/feedback'
+import { useKept } from '@/runtime/memory'
 import { onShow, usePage } from '@/runtime/page'
 import { noAnswer } from '@/shared/changes/answer'
 import { readProjectPath, storeProjectPath, type ProjectPath } from '@/shared/categories/project-path'
@@ -11,6 +12,8 @@ import { readProjectPath, storeProjectPath, type ProjectPath } from '@/shared/ca
 export function useSubject() {
   const page = usePage('/pages/goods/list')
   const { category_id, project_id = '' } = page.query
+  /** As the page before left it: what is tapped here, and in other windows, replaces it. */
+  const path = useKept('path', readProjectPath()).value
   const name = ref(page.query.name ?? '')
   if (name.value) page.setTitle(name.value)
   /** What stands above the list is known, or won't come. */
@@ -44,7 +47,7 @@ export function useSubject() {
   /** Clinics are searched by their field: that of the category, or the one that a project was reached through. */
   async function field(): Promise<string> {
     await ready()
-    return (project.value ? readProjectPath().one?.name : name.value) ?? ''
+    return (project.value ? path.one?.name : name.value) ?? ''
   }
 
   async function openChild(child: SubCategory, index: number) {
@@ -66,14 +69,13 @@ export function useSubject() {
   /** The path to this category. Who came by a link or from the home tab brings none, or one that leads elsewhere. */
   async function pathHere(): Promise<ProjectPath> {
     const isHere = (entry: { id: number | string }) => isSameId(entry.id, category_id)
-    const stored = readProjectPath()
-    if (stored.one && stored.two && isHere(stored.two)) return stored
+    if (path.one && path.two && isHere(path.two)) return path
     const { data: reply } = await withLoading(categoryList)
     for (const { id, name: parent, child = [] } of reply.data ?? []) {
       const index = child.findIndex(isHere)
       if (index >= 0) return { one: { id: Number(id), name: parent }, two: { id: Number(category_id), index, name: name.value } }
     }
-    return stored
+    return path
   }
 
   return { children, project, name, isKnown, marked, ready, field, openChild }

@@ -3,6 +3,7 @@ import { goodsProject } from '@/api/project-wiki'
 import type { ProjectFacts, SubCategory } from '@/api/types/category'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
+import { useKept } from '@/runtime/memory'
 import { usePage } from '@/runtime/page'
 import { answerOf, isAccepted } from '@/shared/changes/answer'
 import { readProjectPath } from '@/shared/categories/project-path'
@@ -36,7 +37,8 @@ async function factsOf(id: Id): Promise<ProjectFacts | undefined> {
 /** A project and its neighbours in the category tree. The page before stored the path to it; `changed` runs when another project is shown. */
 export function useProject(changed: () => void) {
   const page = usePage('/pages/goods/project-list')
-  const { one, two, three } = readProjectPath()
+  // Others may be left there by the time that this page is reloaded
+  const { one, two, three } = useKept('path', readProjectPath()).value
   page.setTitle(one?.name ?? '')
 
   const groups = shallowRef<readonly SubCategory[]>([])

@@ -1,0 +1,106 @@
+import type { Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, it } from 'vitest'
+import { addPictures, button, member, onTop, startApp, titled, type App } from './browser'
+
+let app: App
+beforeAll(async () => {
+  app = await startApp()
+})
+afterAll(() => app?.close())
+
+/** What somebody sees, and what stands in the fields. */
+const seen = (page: Page) =>
+  onTop(page)
+    .locator('.scroller')
+    .evaluate((page: HTMLElement) => [page.innerText, ...[...page.querySelectorAll('input, textarea')].map((field) => (field as HTMLInputElement).value)])
+
+/** As phones do it to who comes back from another app. */
+async function reload(page: Page) {
+  // What was just tapped may still load
+  await expect.poll(() => onTop(page).locator('.skeleton, .spinner, [aria-busy=true]').count()).toBe(0)
+  const before = await seen(page)
+  await page.reload()
+  await expect.poll(() => seen(page)).toEqual(before)
+}
+
+it('a service is ordered once, however often its pages are reloaded', async () => {
+  const page = await app.openAs(member, '/pagesC/life/shops-index?id=1')
+  await onTop(page).getByRole('button', { name: '屏障舒缓护理' }).first().tap()
+  await titled(page, '图文详情')
+  await reload(page)
+  await button(page, '立即购买').tap()
+  await titled(page, '确认订单')
+  await onTop(page).getByPlaceholder('请输入手机号').fill('13900139000')
+  await reload(page)
+  await button(page, '去支付').tap()
+  await titled(page, '支付订单')
+  await reload(page)
+  await button(page, '确认支付').tap()
+  await page.getByRole('button', { name: '支付成功' }).tap()
+  await titled(page, '订单详情')
+  await reload(page)
+  await onTop(page).getByText('13900139000').waitFor()
+  await button(page, '返回').tap()
+  await titled(page, '图文详情')
+})
+
+it('two windows pay for the group buy that each of them shows', async () => {
+  const first = await app.openAs(member, '/pagesA/goods-seckill/goods?id=403')
+  const second = await first.context().newPage()
+  await second.goto(`${app.url}/pagesA/goods-seckill/goods?id=408`)
+
+  for (const page of [first, second]) {
+    await button(page, '发起拼团').tap()
+    await onTop(page).getByLabel('姓名').fill('林晓禾')
+    await onTop(page).getByLabel('手机号').fill('13800138001')
+    await onTop(page).getByLabel('省份、城市').fill('福建厦门')
+    await reload(page)
+    await button(page, '发起拼团').tap()
+    await button(page, '确认支付').waitFor()
+  }
+  await reload(first)
+  const ordered = first.waitForRequest('**/marketing/orders')
+  await button(first, '确认支付').tap()
+  expect((await ordered).postData()).toMatch(/\b403\b/)
+  await first.getByRole('button', { name: '支付成功' }).tap()
+  await titled(first, '开团成功')
+  await reload(first)
+})
+
+it('an editor begins with what was written before, and gives it back', async () => {
+  const page = await app.openAs('13800138003', '/pagesC/product-admin/index?id=1')
+  await button(page, '编辑').first().tap()
+  const name = onTop(page).getByPlaceholder('请输入40字以内商品名称')
+  await expect.poll(() => name.inputValue()).not.toBe('')
+  await name.fill('换季补水')
+  await addPictures(page, button(page, '添加相册图片'))
+  await reload(page)
+
+  await onTop(page).getByRole('button', { name: '图文详情' }).tap()
+  await reload(page)
+  const first = onTop(page).getByLabel('第1段', { exact: true })
+  const written = await first.inputValue()
+  expect(written).not.toBe('')
+  await first.fill(`${written}先预约。`)
+  await reload(page)
+  const sent = page.waitForRequest((request) => !!request.postData()?.includes('换季补水'))
+  await button(page, '保存').tap()
+  await titled(page, '编辑商品')
+  await reload(page)
+  await button(page, '提交').tap()
+  expect((await sent).postData()).toContain(JSON.stringify(`${written}先预约。`).slice(1, -1))
+})
+
+it('a planned visit is changed, not planned twice', async () => {
+  const page = await app.openAs('13800138002', '/pagesB/intent-client/return-condition?id=4')
+  const plans = onTop(page).getByRole('article')
+  await plans.first().waitFor()
+  const before = await plans.count()
+  await button(page, '修改回访计划').tap()
+  await reload(page)
+  await onTop(page).getByLabel('回访结果').fill('已经来过')
+  await reload(page)
+  await button(page, '修改回访计划').tap()
+  await onTop(page).getByText('已经来过').waitFor()
+  expect(await plans.count()).toBe(before)
+})
