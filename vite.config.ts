@@ -4,7 +4,7 @@ import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 import { answerKinds } from './build/answer-kinds.ts'
 import { firstPaint } from './build/first-paint.ts'
-import { homeFirst, sharedFiles } from './build/home-first.ts'
+import { fieldFiles, sharedFiles } from './build/fields.ts'
 import { olderPhones } from './build/older-phones.ts'
 import { serviceWorker } from './build/service-worker.ts'
 import { buildSizes } from './build/sizes.ts'
@@ -22,9 +22,9 @@ export default defineConfig({
     localServer(),
     olderPhones(),
     firstPaint(),
-    homeFirst(),
+    fieldFiles(),
     serviceWorker(),
-    buildSizes({ home: 100, followers: 40, page: 15 }),
+    buildSizes({ home: 100, followers: 40, firstPage: 10, field: 100, whole: 700 }),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   define: {

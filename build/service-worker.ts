@@ -22,8 +22,7 @@ export function serviceWorker(): Plugin {
         const version = createHash('sha256').update(html).digest('hex').slice(0, 12)
         page.source = html.replace('<html', `<html data-version="${version}"`)
 
-        const all = Object.keys(bundle).flatMap((file) => (/^assets\/.*(?<!\.map)$/.test(file) ? [`/${file}`] : []))
-        const files = { first: all.filter((file) => html.includes(file)), others: all.filter((file) => !html.includes(file)) }
+        const files = Object.keys(bundle).flatMap((file) => (/^assets\/.*(?<!\.map)$/.test(file) ? [`/${file}`] : []))
         const { code } = await transformWithOxc(readFileSync(source, 'utf8'), source)
         const constants = `const version = ${JSON.stringify(version)}, files = ${JSON.stringify(files)};\n`
         const worker = await minify('sw.js', constants + code.replace(/^export \{\s*\};?$/m, ''))

@@ -1,19 +1,21 @@
 import { gzipSync } from 'node:zlib'
 import type { Plugin, Rollup } from 'vite'
+import { firstPages, followsHome, homePage, isField } from './fields.ts'
 import { filesWith } from './files.ts'
-import { followsHome } from './home-first.ts'
 
-/** In kilobytes, after compression. */
+/** In kilobytes, after compression: what somebody waits for whose phone doesn't hold the app yet. */
 interface Limits {
   /** The home tab: the page itself, with the first styles in it, and code. */
   home: number
-  /** What follows it at once, for all other pages. */
+  /** What follows it at once, for the pages that newcomers open next. */
   followers: number
-  /** What opening any other page adds to these. */
-  page: number
+  /** What opening one of these adds. */
+  firstPage: number
+  /** What opening any other page adds. */
+  field: number
+  /** All that the phone fetches soon after, and again after most releases. */
+  whole: number
 }
-
-const isPage = (chunk: Rollup.OutputChunk) => /Page\.vue$/.test(chunk.facadeModuleId ?? '')
 
 /** Tells after a build what people have to load, and fails when it is too much. */
 export function buildSizes(limits: Limits): Plugin {
@@ -25,38 +27,41 @@ export function buildSizes(limits: Limits): Plugin {
       const sizes = new Map<string, number>()
       for (const file of Object.values(bundle)) sizes.set(file.fileName, gzipSync(file.type === 'chunk' ? file.code : file.source).length / 1024)
       const sizeOf = (file: string) => sizes.get(file) ?? 0
+      const weigh = (name: string, limit: number, files: string[]) => ({ name, limit, files, size: files.reduce((sum, file) => sum + sizeOf(file), 0) })
+      const print = ({ name, size }: { name: string; size: number }) => `${name} ${size.toFixed(1)} KB`
 
       const chunks = Object.values(bundle).filter((file) => file.type === 'chunk')
       const loaded = new Set<string>()
-      const parts: { name: string; limit: number; size: number; files: string[] }[] = []
-      const weigh = (name: string, limit: number, chunks: Rollup.OutputChunk[], page: string[] = []) => {
-        const files = [...new Set([...page, ...chunks.flatMap((chunk) => filesWith(bundle, chunk))])].filter((file) => !loaded.has(file))
-        parts.push({ name, limit, files, size: files.reduce((sum, file) => sum + sizeOf(file), 0) })
-        return files
-      }
-      const print = ({ name, size }: { name: string; size: number }) => `${name} ${size.toFixed(1)} KB`
+      const newFiles = (...added: Rollup.OutputChunk[]) => [...new Set(added.flatMap((chunk) => filesWith(bundle, chunk)))].filter((file) => !loaded.has(file))
+      const heaviest = (limit: number, select: (chunk: Rollup.OutputChunk) => boolean) =>
+        chunks
+          .filter(select)
+          .map((chunk) => weigh(chunk.name, limit, newFiles(chunk)))
+          .sort((a, b) => b.size - a.size)
+          .slice(0, 3)
 
-      for (const file of weigh(
-        'The home tab',
-        limits.home,
-        chunks.filter((chunk) => chunk.isEntry || chunk.facadeModuleId?.endsWith('/HomePage.vue')),
-        ['index.html'],
-      ))
-        loaded.add(file)
-      for (const file of weigh('What follows it for all pages', limits.followers, chunks.filter(followsHome))) loaded.add(file)
-      const pages = chunks.filter((chunk) => isPage(chunk) && !loaded.has(chunk.fileName))
-      for (const page of pages) weigh(page.name, limits.page, [page])
+      const home = weigh('The home tab', limits.home, [
+        'index.html',
+        ...newFiles(...chunks.filter(({ isEntry, facadeModuleId }) => isEntry || facadeModuleId === homePage)),
+      ])
+      for (const file of home.files) loaded.add(file)
+      const followers = weigh('what follows it', limits.followers, newFiles(...chunks.filter(followsHome)))
+      for (const file of followers.files) loaded.add(file)
+      const pages = heaviest(limits.firstPage, ({ facadeModuleId }) => firstPages.includes(facadeModuleId ?? ''))
+      const fields = heaviest(limits.field, isField)
+      const whole = weigh('the whole app', limits.whole, Object.keys(bundle))
 
-      const heaviest = parts.splice(2).sort((a, b) => b.size - a.size)
-      console.log(`\nCompressed: ${parts.map(print).join(', ')}, each of ${pages.length} further pages at most ${heaviest.slice(0, 3).map(print).join(', ')}`)
+      console.log(
+        `\nCompressed: ${[home, followers, whole].map(print).join(', ')}. Opening a page adds at most ${pages.map(print).join(', ')}, further ones ${fields.map(print).join(', ')}`,
+      )
 
-      const tooHeavy = [...parts, ...heaviest].filter(({ size, limit }) => size > limit)
+      const tooHeavy = [home, followers, ...pages, ...fields, whole].filter(({ size, limit }) => size > limit)
       if (!tooHeavy.length) return
       const list = tooHeavy.map((part) => {
         const files = part.files.map((name) => ({ name, size: sizeOf(name) })).sort((a, b) => b.size - a.size)
         return `${print(part)}, allowed are ${part.limit}: ${files.slice(0, 8).map(print).join(', ')} …`
       })
-      this.error(`Too much to load. What nobody sees at first (sheets, what stands far below) can load later, by defineAsyncComponent.\n${list.join('\n')}`)
+      this.error(`Too much to load. What nobody sees at first (sheets, what stands far below) can load later.\n${list.join('\n')}`)
     },
   }
 }

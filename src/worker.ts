@@ -3,104 +3,87 @@
  * Keeps the app's code on the phone, so that it starts at once and without a network. Nothing else is kept:
  * what the server says, and its pictures, belong to a person.
  *
- * Files are named after what is in them, so those of two versions lie side by side. What is new shows with the next
- * start; a window that is open goes on with the files of its own version.
+ * A version is there whole, or the host is asked for it. What is new shows with the next start; a window that is open
+ * goes on with the files of its own version, however many have come since.
  */
 
-import type { KeepRequest } from './app/keep-app'
-
+export {}
 declare const self: ServiceWorkerGlobalScope
 
 // Written in by the build
 declare const version: string
-/** What the start page asks for, and the code of all other pages. */
-declare const files: { first: string[]; others: string[] }
+declare const files: string[]
 
-const cacheName = 'app'
-const openCache = () => caches.open(cacheName)
-const startPage = `/?version=${version}`
+/** Lies in a version's cache only when all of its files do. */
+const startPage = '/'
 
-self.addEventListener('install', (event) => event.waitUntil(Promise.all([keepStartPage(), keep(files.first)]).then(() => self.skipWaiting())))
+self.addEventListener('install', (event) => event.waitUntil(keepVersion().then(() => self.skipWaiting())))
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()))
 
-async function keepStartPage() {
-  const response = await fetch('/', { cache: 'no-store' })
+/** Where a phone ended this halfway, the next try goes on. */
+async function keepVersion() {
+  const page = await fetchStartPage()
+  const cache = await caches.open(version)
+  try {
+    await Promise.all(files.map((file) => keep(file, cache)))
+    await cache.put(startPage, page)
+  } catch (reason) {
+    // Without room for two versions the new one comes from the host, until the former one has gone
+    if (!(reason instanceof Error && reason.name === 'QuotaExceededError')) throw reason
+  }
+}
+
+async function fetchStartPage(): Promise<Response> {
+  const response = await fetch(startPage, { cache: 'no-store' })
   const text = await response.text()
   if (!text.includes(version)) throw new Error('The start page is of another version')
-  await (await openCache()).put(startPage, new Response(text, { headers: response.headers }))
+  return new Response(text, { headers: response.headers })
 }
 
-async function keep(addresses: string[]) {
-  const cache = await openCache()
-  await Promise.all(
-    addresses.map(async (address) => {
-      if (await cache.match(address)) return
-      const response = await fetch(address)
-      // In place of a file that is gone many hosts send the start page
-      if (!response.ok || isPage(response)) throw new Error(`${address} is gone`)
-      await cache.put(address, response)
-    }),
-  )
+async function keep(file: string, cache: Cache) {
+  if (await cache.match(file, { ignoreVary: true })) return
+  const response = (await kept(file)) ?? (await fetch(file, { priority: 'low' }))
+  // In place of a file that is gone many hosts send the start page
+  if (!response.ok || response.headers.get('Content-Type')?.startsWith('text/html')) throw new Error(`${file} is gone`)
+  await cache.put(file, response)
 }
 
-const isPage = ({ headers }: Response) => !!headers.get('Content-Type')?.startsWith('text/html')
+/** Files are named after what is in them: it doesn't matter which version brought one. */
+const kept = (file: string) => caches.match(file, { ignoreVary: true })
 
 self.addEventListener('fetch', (event) => {
-  const { request, resultingClientId } = event
+  const { request } = event
   const { origin, pathname } = new URL(request.url)
   if (origin !== location.origin || request.method !== 'GET') return
-  if (pathname.startsWith('/assets/')) event.respondWith(kept(pathname, request))
+  if (pathname.startsWith('/assets/')) event.respondWith(kept(pathname).then((file) => file ?? fetch(request)))
   else if (request.mode === 'navigate' && /^\/(pages[ABC]?\/.*)?$/.test(pathname)) {
-    event.respondWith(kept(startPage, request))
-    event.waitUntil(leaveIfRemoved(resultingClientId))
+    event.respondWith(caches.match(startPage, { cacheName: version, ignoreVary: true }).then((page) => page ?? fetch(request)))
+    event.waitUntil(leaveIfRemoved())
   }
 })
 
-async function kept(address: string, request: Request): Promise<Response> {
-  return (await caches.match(address, { cacheName, ignoreVary: true })) ?? fetch(request)
-}
-
-/** Whoever published a mistake takes this file away: then the app starts anew, from the network. */
-async function leaveIfRemoved(windowId: string) {
-  const answer = await fetch(location.href, { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
-  const isRemoved = answer && (answer.status === 404 || answer.status === 410 || isPage(answer))
+/**
+ * Whoever takes this file off the host, and leaves the start page there, wants the app to come from the host again: it does
+ * from the next start on. Errors and the pages of strange networks say nothing.
+ */
+async function leaveIfRemoved() {
+  const answer = await fetch(location.href, { cache: 'no-store' })
+  const isRemoved = answer.status === 404 || answer.status === 410 || answer.headers.get('Content-Type')?.startsWith('text/html')
   if (!isRemoved) return
-  // Without a window this worker would end with its registration
-  const window = await windowOf(windowId)
-  await self.registration.unregister()
-  await caches.delete(cacheName)
-  await window?.navigate(window.url)
+  const page = await fetch(startPage, { cache: 'no-store' })
+  if (page.ok && (await page.text()).includes('data-version=')) await self.registration.unregister()
 }
 
-/** The window that a page was just asked for. It takes a moment to be there. */
-async function windowOf(id: string): Promise<WindowClient | undefined> {
-  for (let tries = 0; tries < 50; tries++) {
-    const window = await self.clients.get(id)
-    if (window instanceof WindowClient) return window
-    await new Promise((resolve) => setTimeout(resolve, 100))
-  }
-  return undefined
-}
+/** A window that has started tells which version runs in it. */
+self.addEventListener('message', (event) => event.waitUntil(forgetFormer(event.data as string)))
 
-self.addEventListener('message', (event) => {
-  const answer = keepMore(event.data as KeepRequest).catch(() => false)
-  event.waitUntil(answer.then((isMore) => event.ports[0]?.postMessage(isMore)))
-})
-
-const portion = 100
-
-/** Answers whether there is more to fetch. */
-async function keepMore({ running, others }: KeepRequest): Promise<boolean> {
-  const cache = await openCache()
-  const there = (await cache.keys()).map(({ url }) => url.slice(location.origin.length))
-  const missing = others ? files.others.filter((file) => !there.includes(file)) : []
-  await keep(missing.slice(0, portion))
-  if (missing.length > portion) return true
-
+async function forgetFormer(running: string) {
   const windows = await self.clients.matchAll({ type: 'window', includeUncontrolled: true })
-  if (running !== version || windows.length > 1) return false
-  // Nobody runs an older version any more
-  const needed = new Set([startPage, ...files.first, ...files.others])
-  await Promise.all(there.filter((file) => !needed.has(file)).map((file) => cache.delete(file)))
-  return false
+  if (running !== version || windows.length > 1) return
+  const cache = await caches.open(version)
+  // In the order in which they came: a newer version may just be on its way
+  const names = await caches.keys()
+  await Promise.all(names.slice(0, names.indexOf(version)).map((name) => caches.delete(name)))
+  // There may be room by now
+  if (!(await cache.match(startPage))) await keepVersion()
 }

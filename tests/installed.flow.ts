@@ -20,14 +20,15 @@ afterEach(async () => {
 })
 
 const runningVersion = (page: Page) => page.evaluate(() => document.documentElement.dataset.version)
-const keptFiles = (page: Page) =>
-  page.evaluate(async () => (await (await caches.open('app')).keys()).map(({ url }) => url.slice(location.origin.length))).catch(() => [])
+/** The versions that the phone holds, whole or not. */
+const versions = (page: Page) => page.evaluate(() => caches.keys())
+const isWhole = (page: Page, version?: string) => page.evaluate(async (version) => !!(await caches.match('/', { cacheName: version })), version)
 
 /** Opens the app and waits until the phone holds all of its code. */
 async function openKept(path = '/') {
   const page = await app.open(path, { as: member, keepsApp: true })
-  const { length } = await readdir(join(folder, 'assets'))
-  await expect.poll(async () => (await keptFiles(page)).length).toBe(length + 1)
+  const version = await runningVersion(page)
+  await expect.poll(() => isWhole(page, version)).toBe(true)
   return page
 }
 
@@ -36,10 +37,10 @@ async function publish(version: string) {
   const assets = join(folder, 'assets')
   const names = new Set(await readdir(assets))
   const former = /data-version="(\w+)"/.exec(await readFile(join(folder, 'index.html'), 'utf8'))?.[1] ?? ''
-  const renamed = (name: string) => (names.has(name) ? name.replace('.', `.${version}.`) : name)
+  const renamed = (name: string) => (names.has(name) ? name.replace(/(\.\w+)?(\.\w+)$/, `.${version}$2`) : name)
   for (const file of [...names].map((name) => join('assets', name)).concat('sw.js', 'index.html')) {
     const text = await readFile(join(folder, file), 'utf8')
-    await writeFile(join(folder, file), text.replace(/[\w-]+\.(js|css|svg)\b/g, renamed).replaceAll(former, version))
+    await writeFile(join(folder, file), text.replace(/[\w.-]+\.(js|css|svg)\b/g, renamed).replaceAll(former, version))
   }
   for (const name of names) await rename(join(assets, name), join(assets, renamed(name)))
 }
@@ -65,8 +66,12 @@ test('starts without a network, says so, and goes on by itself once it is back',
   await titled(page, '商品详情')
   await onTop(page).getByRole('button', { name: '加载失败，点击重试' }).waitFor()
 
-  const kept = await keptFiles(page)
-  expect(kept.filter((file) => !/^\/(assets\/|\?version=)/.test(file))).toEqual([])
+  // Nothing but code
+  const kept = await page.evaluate(async () => {
+    const all = await Promise.all((await caches.keys()).map(async (name) => (await caches.open(name)).keys()))
+    return all.flat().map(({ url }) => new URL(url).pathname)
+  })
+  expect(kept.filter((file) => !/^\/(assets\/.*)?$/.test(file))).toEqual([])
 })
 
 test('can be installed: the browser finds no fault with the manifest', async () => {
@@ -79,17 +84,19 @@ test('can be installed: the browser finds no fault with the manifest', async () 
   expect(installabilityErrors.filter(({ errorId }) => errorId !== 'in-incognito')).toEqual([])
 })
 
-test('a new version leaves open windows as they are, and shows with the next start', async () => {
+test('an open window goes on through two releases, which show with the next start', async () => {
   const page = await openKept('/pagesB/set/add-address')
   const version = await runningVersion(page)
   await onTop(page).getByLabel('收货人', { exact: true }).fill('小满')
-  await publish('next')
-  await lookForUpdate(page)
-  await expect.poll(() => keptFiles(page)).toContain('/?version=next')
+  for (const next of ['release2', 'release3']) {
+    await publish(next)
+    await lookForUpdate(page)
+    await expect.poll(() => isWhole(page, next)).toBe(true)
+  }
 
-  const second = await page.context().newPage()
-  await second.goto(app.url)
-  expect(await runningVersion(second)).toBe('next')
+  const other = await page.context().newPage()
+  await other.goto(app.url)
+  expect(await runningVersion(other)).toBe('release3')
 
   // Code that this window has not needed so far, and that the server no longer has
   await onTop(page).getByRole('button', { name: '选择地区' }).tap()
@@ -98,17 +105,37 @@ test('a new version leaves open windows as they are, and shows with the next sta
   expect(await onTop(page).getByLabel('收货人', { exact: true }).inputValue()).toBe('小满')
   await page.close()
 
-  // The former version's files go with its last window
-  await second.reload()
-  await expect.poll(async () => (await keptFiles(second)).filter((file) => !file.includes('next'))).toEqual([])
+  // Former versions go with their last window
+  await other.reload()
+  await expect.poll(() => versions(other)).toEqual(['release3'])
 })
 
-test('a worker that was taken back goes away, and the app starts anew from the network', async () => {
+test('whoever leaves before the phone holds the app finds every page after a release', async () => {
+  const page = await app.open('/', { as: member, keepsApp: true })
+  await expect.poll(() => versions(page)).toHaveLength(1)
+  await page.goto('about:blank')
+  await publish('next')
+  await page.goto(`${app.url}/pages/order/order`)
+  await onTop(page).getByRole('tab', { name: '全部' }).waitFor()
+})
+
+test('a strange page in place of the app changes nothing; without its worker the app comes from the host again', async () => {
   const page = await openKept()
-  await publish('mended')
+  const version = await runningVersion(page)
+  const startPage = await readFile(join(folder, 'index.html'), 'utf8')
+  const lookedFor = () => page.waitForTimeout(2000)
+  const registered = () => page.evaluate(async () => !!(await navigator.serviceWorker.getRegistration()))
+
   await rm(join(folder, 'sw.js'))
+  await writeFile(join(folder, 'index.html'), '<h1>WLAN')
   await page.reload()
-  await expect.poll(() => runningVersion(page)).toBe('mended')
+  await lookedFor()
+  expect([await runningVersion(page), await registered()]).toEqual([version, true])
+
+  await writeFile(join(folder, 'index.html'), startPage.replaceAll(version!, 'mended'))
+  await page.reload()
+  await expect.poll(registered).toBe(false)
+  await page.reload()
+  expect(await runningVersion(page)).toBe('mended')
   await onTop(page).getByText('思明区').first().waitFor()
-  expect(await page.evaluate(async () => [await navigator.serviceWorker.getRegistration(), await caches.keys()])).toEqual([undefined, []])
 })

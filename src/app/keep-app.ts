@@ -1,41 +1,25 @@
-import { isMetered } from '@/phone/network'
-
-/** What a window asks of the service worker. */
-export interface KeepRequest {
-  /** The version that runs in the window. */
-  running: string
-  /** Whether the code of pages that nobody has opened yet may be fetched. */
-  others: boolean
-}
+/** Phones bring an app back from the background for weeks without starting it. */
+const pause = 30 * 60_000
 
 /** Keeps the app on the phone. Whoever just came is not to wait for that: it begins when nothing else loads any more. */
 export async function keepApp() {
   if (!('serviceWorker' in navigator)) return
-  // The first worker has come, or that of a new version
-  navigator.serviceWorker.addEventListener('controllerchange', () => void keepPages())
   await calm(3000)
-  await navigator.serviceWorker.register('/sw.js')
-  await keepPages()
-}
+  const { active } = await lookForVersion()
+  active?.postMessage(document.documentElement.dataset.version)
 
-async function keepPages() {
-  const { serviceWorker } = navigator
-  const worker = serviceWorker.controller
-  while (worker && worker === serviceWorker.controller) {
-    await calm(500)
-    if (!(await keepMore(worker))) return
-  }
-}
-
-const isInstalled = () => matchMedia('(display-mode: standalone)').matches
-
-async function keepMore(worker: ServiceWorker): Promise<boolean> {
-  const request: KeepRequest = { running: document.documentElement.dataset.version ?? '', others: isInstalled() || !(await isMetered()) }
-  return new Promise((resolve) => {
-    const { port1, port2 } = new MessageChannel()
-    port1.onmessage = ({ data }) => resolve(data as boolean)
-    worker.postMessage(request, [port2])
+  let looked = Date.now()
+  document.addEventListener('visibilitychange', () => {
+    if (document.visibilityState === 'hidden' || Date.now() - looked < pause) return
+    looked = Date.now()
+    lookForVersion().catch(() => {})
   })
+}
+
+async function lookForVersion(): Promise<ServiceWorkerRegistration> {
+  const registration = await navigator.serviceWorker.register('/sw.js')
+  await registration.update()
+  return registration
 }
 
 /** Nothing was loaded for so many milliseconds. */

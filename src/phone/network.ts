@@ -18,8 +18,6 @@ export interface Network {
 /** Only some browsers tell what they are connected by. */
 interface Connection extends EventTarget {
   type?: string
-  /** The person wants to load little. */
-  saveData?: boolean
   effectiveType?: string
 }
 const connection = () => (navigator as Navigator & { connection?: Connection }).connection
@@ -63,6 +61,4 @@ const browser: Network = {
 const network = () => window.LumiveyShell?.network ?? browser
 
 export const networkType = () => network().type()
-/** What is loaded may cost money. */
-export const isMetered = async () => !!connection()?.saveData || !['wifi', 'ethernet'].includes(await networkType())
 export const onNetworkChange: Network['onChange'] = (listener) => network().onChange(listener)
