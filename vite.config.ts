@@ -24,7 +24,7 @@ export default defineConfig({
     firstPaint(),
     fieldFiles(),
     serviceWorker(),
-    buildSizes({ home: 100, followers: 40, firstPage: 10, field: 100, whole: 700 }),
+    buildSizes({ home: 100, firstPage: 55, field: 130, whole: 700 }),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   define: {

@@ -65,7 +65,7 @@ const forFirstPages = 'first-pages'
 export const sharedFiles = [neededBy([homePage], 'home-and-others'), neededBy(firstPages, forFirstPages), { name: 'shared', test: ownCode, minShareCount: 2 }]
 
 /** What loads right behind the home tab, so that it is there before anybody opens another page. */
-export const followsHome = ({ name }: Rollup.OutputChunk) => name === forFirstPages
+const followsHome = ({ name }: Rollup.OutputChunk) => name === forFirstPages
 
 const virtualField = 'virtual:field/'
 export const isField = ({ facadeModuleId }: Rollup.OutputChunk) => !!facadeModuleId?.startsWith(`\0${virtualField}`)

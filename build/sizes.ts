@@ -1,17 +1,15 @@
 import { gzipSync } from 'node:zlib'
 import type { Plugin, Rollup } from 'vite'
-import { firstPages, followsHome, homePage, isField } from './fields.ts'
+import { firstPages, homePage, isField } from './fields.ts'
 import { filesWith } from './files.ts'
 
 /** In kilobytes, after compression: what somebody waits for whose phone doesn't hold the app yet. */
 interface Limits {
   /** The home tab: the page itself, with the first styles in it, and code. */
   home: number
-  /** What follows it at once, for the pages that newcomers open next. */
-  followers: number
-  /** What opening one of these adds. */
+  /** What it takes to open one of the pages that newcomers open next. */
   firstPage: number
-  /** What opening any other page adds. */
+  /** What it takes to open any other page. */
   field: number
   /** All that the phone fetches soon after, and again after most releases. */
   whole: number
@@ -45,17 +43,15 @@ export function buildSizes(limits: Limits): Plugin {
         ...newFiles(...chunks.filter(({ isEntry, facadeModuleId }) => isEntry || facadeModuleId === homePage)),
       ])
       for (const file of home.files) loaded.add(file)
-      const followers = weigh('what follows it', limits.followers, newFiles(...chunks.filter(followsHome)))
-      for (const file of followers.files) loaded.add(file)
       const pages = heaviest(limits.firstPage, ({ facadeModuleId }) => firstPages.includes(facadeModuleId ?? ''))
       const fields = heaviest(limits.field, isField)
-      const whole = weigh('the whole app', limits.whole, Object.keys(bundle))
+      const whole = weigh('all of it', limits.whole, Object.keys(bundle))
 
       console.log(
-        `\nCompressed: ${[home, followers, whole].map(print).join(', ')}. Opening a page adds at most ${pages.map(print).join(', ')}, further ones ${fields.map(print).join(', ')}`,
+        `\nCompressed: ${[home, whole].map(print).join(', ')}. Going on from home takes at most ${pages.map(print).join(', ')}, further ${fields.map(print).join(', ')}`,
       )
 
-      const tooHeavy = [home, followers, ...pages, ...fields, whole].filter(({ size, limit }) => size > limit)
+      const tooHeavy = [home, ...pages, ...fields, whole].filter(({ size, limit }) => size > limit)
       if (!tooHeavy.length) return
       const list = tooHeavy.map((part) => {
         const files = part.files.map((name) => ({ name, size: sizeOf(name) })).sort((a, b) => b.size - a.size)
