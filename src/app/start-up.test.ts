@@ -9,7 +9,7 @@ import { useSession } from '@/store/session'
 import { launch, restoreSession } from './start-up'
 
 vi.mock('@/runtime/navigation', () => ({ push: vi.fn(), redirect: vi.fn(), switchTab: vi.fn(), topRoute: vi.fn(() => 'pages/index/index') }))
-vi.mock('@/phone/network', () => ({ onNetworkChange: vi.fn(), networkType: async () => 'wifi' }))
+vi.mock('@/phone/network', () => ({ onNetworkChange: vi.fn(), networkType: async () => 'wifi', hasNetwork: async () => true }))
 vi.mock('@/shared/login/session-user', () => ({ completeSession: vi.fn() }))
 
 const settled = () => new Promise((resolve) => setTimeout(resolve))

@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { networkType, onNetworkChange } from '@/phone/network'
+import { hasNetwork, networkType, onNetworkChange } from '@/phone/network'
 import { lockPortrait } from '@/phone/orientation'
 import { getStorageSync, onStoredElsewhere, setStorage } from '@/phone/storage'
 import { requestTrack } from '@/phone/tracking'
@@ -67,7 +67,10 @@ function followNetwork() {
 
 /** Whoever starts without a network has nothing to go back to: once it is there, the app starts by itself. */
 async function startWithoutNetwork() {
-  if (await hasNetwork()) return
+  // An app that did not come from the phone itself has just come by the network. A single request may get lost.
+  if (navigator.serviceWorker?.controller ? (await hasNetwork()) || (await hasNetwork()) : (await networkType()) !== 'none') return
+  // Who has begun to do something meanwhile hears of it from what they do
+  if (navigator.userActivation?.hasBeenActive || `/${topRoute()}` === noNetworkPage) return
   const [first] = openPages()
   push(noNetworkPage)
   const told = openPages().at(-1)
@@ -75,16 +78,6 @@ async function startWithoutNetwork() {
   if (!first || openPages().at(-1) !== told) return
   if (openPages().length > 2) back()
   else relaunch(...([first.path, { ...first.query, ...first.handed }] as Address))
-}
-
-/** Phones often believe in a network that leads nowhere. An app that did not come from the phone itself has just come by it. */
-async function hasNetwork() {
-  if ((await networkType()) === 'none') return false
-  if (!navigator.serviceWorker?.controller) return true
-  return fetch('/', { method: 'HEAD', cache: 'no-store' }).then(
-    () => true,
-    () => false,
-  )
 }
 
 /** What is unread, who they are and what they chat about is the business of the person who has just left, also when the next one is there at once. */

@@ -61,4 +61,11 @@ const browser: Network = {
 const network = () => window.LumiveyShell?.network ?? browser
 
 export const networkType = () => network().type()
+/** Phones often believe in a network that leads nowhere. Whatever the host answers, an error too, tells that there is one. */
+export const hasNetwork = async () =>
+  (await networkType()) !== 'none' &&
+  fetch('/', { method: 'HEAD', cache: 'no-store', signal: AbortSignal.timeout(5000) }).then(
+    () => true,
+    () => false,
+  )
 export const onNetworkChange: Network['onChange'] = (listener) => network().onChange(listener)

@@ -7,6 +7,8 @@ import type { Route } from './routes'
 const loaded = new WeakMap<Route, Component>()
 /** What the page itself asks for goes first. */
 const readingTime = 500
+/** Over some networks requests hang for minutes. */
+const patience = 15_000
 
 /** Without a network the phone may still hold the code of all pages, as a developer's own computer does. */
 const canLoad = () => import.meta.env.DEV || navigator.onLine || !!navigator.serviceWorker?.controller
@@ -36,16 +38,18 @@ export function usePageCode({ route }: OpenPage, isNeeded: () => boolean) {
   async function load() {
     failed.value = !canLoad() && !route.bundled && !loaded.has(route)
     if (failed.value) return
+    const tooLong = setTimeout(() => (failed.value = spoilt = true), patience)
     try {
       content.value = loaded.get(route) ?? (await codeOf(route))
     } catch (reason) {
       console.error(reason)
       failed.value = spoilt = true
     }
+    clearTimeout(tooLong)
   }
 
   async function retry() {
-    const reached = await fetch('/', { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
+    const reached = await fetch('/', { method: 'HEAD', cache: 'no-store', signal: AbortSignal.timeout(5000) }).catch(() => undefined)
     if (!reached) msg('当前网络状态不佳，请稍后再试')
     else if (!spoilt) await load()
     else location.reload()

@@ -1,14 +1,37 @@
-import { defineAsyncComponent, h, type Component } from 'vue'
+import { defineAsyncComponent, h, shallowRef, type Component, type VNode } from 'vue'
+import { hasNetwork } from '@/phone/network'
+import { msg } from '@/runtime/feedback'
+import PartNote from './PartNote.vue'
 import type { SkeletonShape } from './skeleton'
 import Skeleton from './Skeleton.vue'
 
-const pause = 3000
+const patience = 15_000
 
-/** A page's list whose code comes after the page's own. A skeleton stands in for it; over a bad network it is asked for until it comes. */
-export const latePart = (loader: () => Promise<{ default: Component }>, shape: SkeletonShape = 'row') =>
-  defineAsyncComponent({
-    loader,
-    loadingComponent: () => h('div', { class: 'cards' }, h(Skeleton, { shape })),
+/**
+ * A part whose code is heavy, or seldom needed: it comes when somebody wants to see it. A spinner, or what `waiting` draws,
+ * holds its place. Where nothing comes a tap asks again.
+ */
+export function late<Part extends Component>(loader: () => Promise<Part | { default: Part }>, waiting: () => VNode = () => h(PartNote)): Part {
+  const again = shallowRef<() => void>()
+
+  async function retry() {
+    if (!(await hasNetwork())) return msg('当前网络状态不佳，请稍后再试')
+    again.value?.()
+    again.value = undefined
+  }
+
+  return defineAsyncComponent({
+    loader: () => Promise.race([loader(), new Promise<never>((_, reject) => setTimeout(reject, patience, new Error('The code did not come')))]),
     delay: 0,
-    onError: (_, retry) => setTimeout(retry, pause),
-  })
+    loadingComponent: () => (again.value ? h(PartNote, { failed: true, onRetry: retry }) : waiting()),
+    onError(reason, ask, _, attempts) {
+      // Some browsers never ask again for code that failed once: then only a fresh start of the app helps
+      if (attempts > 1 && reason instanceof TypeError) location.reload()
+      else again.value = ask
+    },
+  }) as Part
+}
+
+/** The same for a list, with its skeleton. */
+export const latePart = (loader: () => Promise<{ default: Component }>, shape: SkeletonShape = 'row') =>
+  late(loader, () => h('div', { class: 'cards' }, h(Skeleton, { shape })))

@@ -41,13 +41,15 @@ it('greets a new user once a run, and then offers the gift pack', async () => {
   expect(second.image.value).toBe('gift-pack/8.png')
 })
 
-it('keeps out of sight while something else asks, and leaves the page usable meanwhile', async () => {
+it('keeps out of sight while something else asks, and leaves the page usable until it has really come', async () => {
   const busy = ref(true)
-  const { greeting, image, greet } = useWelcome(() => busy.value)
+  const { greeting, stands, image, greet } = useWelcome(() => busy.value)
   await greet()
   expect([greeting.value, image.value]).toEqual([false, undefined])
   busy.value = false
-  expect([greeting.value, image.value]).toEqual([true, 'dalibao.png'])
+  expect([greeting.value, image.value]).toEqual([false, 'dalibao.png'])
+  stands.value = true
+  expect(greeting.value).toBe(true)
 })
 
 it('offers the gift pack when the greeting can not be had, and nothing when neither can', async () => {

@@ -25,8 +25,10 @@ export function useWelcome(busy = () => false) {
     if (busy()) return undefined
     return newUser.value ? 'dalibao.png' : pack.value?.image_url
   })
+  /** Its code and its picture are there. Either may get lost on its way. */
+  const stands = ref(false)
   /** The greeting takes the whole screen, and nothing but the greeting can be tapped. */
-  const greeting = computed(() => newUser.value && image.value !== undefined)
+  const greeting = computed(() => newUser.value && stands.value && image.value !== undefined)
 
   async function greet() {
     newUser.value = session.isFastLogin && (await isNewUser())
@@ -44,6 +46,7 @@ export function useWelcome(busy = () => false) {
   function close() {
     newUser.value = false
     pack.value = undefined
+    stands.value = false
     session.setFastLogin()
   }
 
@@ -75,5 +78,5 @@ export function useWelcome(busy = () => false) {
   watch(() => !(greeting.value && page.shown.value), setTabBarShown)
   onUnload(() => setTabBarShown(true))
 
-  return { greeting, image, greet: () => greet().catch(() => {}), accept, close }
+  return { greeting, stands, image, greet: () => greet().catch(() => {}), accept, close }
 }
