@@ -35,13 +35,34 @@ it.each([
   ['<a href="https://lumivey.example/a">好</a>', '<a href="https://lumivey.example/a">好</a>'],
   ['<form action="https://evil.example"><input name="密码"></form>好', '好'],
   ['<style>body{display:none}</style>好', '好'],
-  ['<p style="position:fixed;inset:0;color:#f00">好</p>', '<p style="color:#f00">好</p>'],
+  ['<p style="position:fixed;inset:0;color:#f00">好</p>', '<p style="color: rgb(255, 0, 0);">好</p>'],
   ['<p style="background-color:url(https://evil.example/track)">好</p>', '<p>好</p>'],
-  ['<p style="color:rgb(1, 2, 3)">好</p>', '<p style="color:rgb(1, 2, 3)">好</p>'],
+  ['<p style="color:rgb(1, 2, 3)">好</p>', '<p style="color: rgb(1, 2, 3);">好</p>'],
+  ['<p style="color:var(--x);background:url(https://evil.example/track) red">好</p>', '<p style="background-color: red;">好</p>'],
   ['<svg><a xlink:href="javascript:alert(1)"><text>好</text></a></svg>', ''],
   ['<math><mtext><table><mglyph><style><img src=x onerror=alert(1)></style></mglyph></table></mtext></math>', ''],
   ['<table><tr><td colspan="2">好</td></tr></table>', '<table><tbody><tr><td colspan="2">好</td></tr></tbody></table>'],
 ])('cleans %s', async (html, expected) => expect(await clean(html)).toBe(expected))
+
+const dark = 'rgb(34, 35, 39)'
+it.each([
+  ['ground beside the style', '<table><tr><td bgcolor="333333"><font color="#fff">好</font></td></tr></table>', ['rgb(51, 51, 51)', 'rgb(255, 255, 255)']],
+  ['ground in one word with a picture', '<p style="color:#fff;background:#c00 url(a.jpg)">好</p>', ['rgb(204, 0, 0)', 'rgb(255, 255, 255)']],
+  ['ground that did not come along', '<p style="color:#fff;background:linear-gradient(red,blue)">好</p>', [undefined, dark]],
+  ['ground without its words’ color', '<p style="background:#222">好</p>', ['rgb(34, 34, 34)', 'rgb(255, 255, 255)']],
+])('keeps words readable: %s', async (_case, html, expected) => {
+  const cleaned = await clean(html)
+  const colorOf = (name: string) => new RegExp(`[" ]${name}: ([^;]+);`).exec(cleaned)?.[1]
+  expect([colorOf('background-color'), colorOf('color')]).toEqual(expected)
+})
+
+it('has tables and blanks of a word processor fit a phone, and lets phone numbers pass', async () => {
+  expect(await clean('<table width="900" height="80"><tr><td width="450">好</td><td width="50%">的</td></tr></table>')).toBe(
+    '<table><tbody><tr><td>好</td><td width="50%">的</td></tr></tbody></table>',
+  )
+  expect(await clean('地址：&nbsp; &nbsp;&nbsp;湖滨南路&nbsp;88号')).toBe('地址：\u2003湖滨南路 88号')
+  expect(await clean('<a href="tel:0592-5551234">打电话</a>')).toBe('<a href="tel:0592-5551234">打电话</a>')
+})
 
 it('keeps pictures, brings their paths under the image base and loads them late', async () => {
   const late = 'loading="lazy" decoding="async"'

@@ -6,7 +6,16 @@ import type { Address, Path } from '@/runtime/pages'
 import type {} from './app-handle'
 
 /** What the server does, good answers last: what a page remembers of the others must not spoil them. */
-export const behaviours = ['never answers', 'fails', 'refuses', 'answers with nothing', 'leaves lists out', 'leaves records out', 'answers well'] as const
+export const behaviours = [
+  'never answers',
+  'fails',
+  'refuses',
+  'answers with nothing',
+  'leaves lists out',
+  'leaves records out',
+  'leaves numbers out',
+  'answers well',
+] as const
 export type Behaviour = (typeof behaviours)[number]
 
 interface Watch {
@@ -106,6 +115,16 @@ function install() {
     return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, staysWhole(name, field) ? withoutRecords(field) : null]))
   }
 
+  /** Prices, counts and ratings; not what tells records, states and pages apart. */
+  const isFigure = (name: string, value: unknown) =>
+    !/(^|_)(id|code|type|status|state|page|total|value|key|to|from)$|^is_?[a-z]/i.test(name) &&
+    (typeof value === 'number' || (typeof value === 'string' && /^\d+\.\d+$/.test(value)))
+  const withoutFigures = (value: unknown): unknown => {
+    if (Array.isArray(value)) return value.map(withoutFigures)
+    if (!isRecord(value)) return value
+    return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, isFigure(name, field) ? null : withoutFigures(field)]))
+  }
+
   const unanswered = new Set<() => void>()
   watch.giveUp = () => unanswered.forEach((end) => end())
 
@@ -133,6 +152,7 @@ function install() {
       return response
     }
     const body = (await response.json()) as unknown
+    if (watch.server === 'leaves numbers out') return Response.json(withoutFigures(body))
     return Response.json(watch.server === 'leaves lists out' ? withoutLists(body) : withoutRecords(body))
   }
 
@@ -210,6 +230,15 @@ async function visit({ path, values, stored, server, mayRefuse }: Visit): Promis
   if (!(await wait(() => !mask(), 2500))) watch.faults.push(`A mask stays: "${mask()?.innerText}"`)
 
   if (!mayRefuse && watch.refusals.length) watch.faults.push(`The server refuses ${watch.refusals.join(', ')}. Does the page need a line in tests/samples.ts?`)
+
+  const unfilled = (top() as HTMLElement | undefined)?.innerText.match(/^.*(null|undefined|NaN).*$/gm)
+  if (unfilled)
+    watch.faults.push(
+      `It writes ${unfilled
+        .slice(0, 3)
+        .map((line) => `"${line}"`)
+        .join(', ')}`,
+    )
 
   const jumps = watch.jumps.toSorted((one, other) => other.size - one.size)
   const moved = jumps.reduce((sum, { size }) => sum + size, 0)

@@ -1,5 +1,6 @@
 import type { GroupGoods } from '@/api/types/campaign'
 import type { Decimal } from '@/api/types/common'
+import { told } from '../cards/told'
 
 /** What a campaign's pages show, from the detail to the order, whichever kind of campaign it is. */
 export interface CampaignOffer {
@@ -27,7 +28,7 @@ export interface CampaignOffer {
 }
 
 /** How many bought it together, for the order. An older record may not tell. */
-export const boughtBy = ({ groupon_count }: Partial<GroupGoods>) => (groupon_count === undefined ? '' : `${groupon_count}人拼团`)
+export const boughtBy = ({ groupon_count }: Partial<GroupGoods>) => told`${groupon_count}人拼团`
 
 /** A group buy, of the platform or of a clinic. */
 export function groupOffer(goods: GroupGoods): CampaignOffer {

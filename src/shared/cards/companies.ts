@@ -1,5 +1,6 @@
 import type { Decimal, Id } from '@/api/types/common'
 import type { HospitalEntry } from '@/api/types/hospital'
+import { told } from './told'
 
 export interface CompanyCardData {
   id: Id
@@ -77,7 +78,7 @@ export const clinicWithOffers = (entry: HospitalEntry): CompanyCardData => ({
   logo: entry.logo,
   tags: gradeTag(entry.detail?.grade),
   score: entry.scores,
-  counts: [`${entry.scores}分`],
+  counts: [told`${entry.scores}分`],
   facts: [`就诊人数：${entry.show_reserve_num ?? 0}`, `医生数：${entry.doctor_num ?? 0}`],
   place: entry.address,
   offers: offersOf(entry.goods),

@@ -3,6 +3,7 @@ import type { GoodsBrief, GoodsEntry } from '@/api/types/goods'
 import type { ShopGoodsEntry as ListedService } from '@/api/types/shop'
 import { msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
+import { told } from './told'
 
 /** What a goods card shows, whichever endpoint the goods came from. */
 export interface GoodsCardData {
@@ -27,7 +28,7 @@ export interface GoodsCardData {
 }
 
 /** Prices in lists are whole: 1999.90 reads 1999. One that is not known stays empty. */
-const wholePrice = (price?: Decimal) => (price === undefined || price === '' ? '' : String(Math.trunc(Number(price)) || 0))
+const wholePrice = (price?: Decimal | null) => (price === undefined || price === null || price === '' ? '' : String(Math.trunc(Number(price)) || 0))
 
 type Entry = Pick<GoodsEntry, 'id' | 'name' | 'is_deleted' | 'is_sale' | 'show_reserve_num'> & {
   company?: { name?: string; is_audit?: number }
@@ -49,7 +50,7 @@ export function clinicGoods(
     price: wholePrice(sku?.sale_price),
     by: [doctors?.[0]?.name, company?.name].filter(Boolean).join(' '),
     distance,
-    count: `${countName}${show_reserve_num}`,
+    count: told`${countName}${show_reserve_num}`,
     offShelf: (!deleted && is_sale === 0) || company?.is_audit !== 1,
     deleted,
   }
@@ -83,7 +84,7 @@ export const projectGoods = ({ id, name, image_url, gallery, couponInfo, sale_pr
   id,
   name,
   image: image_url || (gallery?.[0] ?? null),
-  price: String(sale_price),
+  price: String(sale_price ?? ''),
   count: `消费:${sale_num ?? 0}`,
   coupons: couponInfo?.data?.map(({ name }) => name),
 })
@@ -103,7 +104,7 @@ export const shopGoods = ({ id, name, image_url, store_name, sale_price, is_dele
   id,
   name,
   image: image_url,
-  price: String(sale_price),
+  price: String(sale_price ?? ''),
   by: store_name,
   offShelf: is_deleted !== 1 && is_sale === 0,
   deleted: is_deleted === 1,
@@ -115,9 +116,9 @@ export const listedService = ({ id, goods_name, image_url, sale_price, market_pr
   id,
   name: goods_name,
   image: image_url,
-  price: String(sale_price),
+  price: String(sale_price ?? ''),
   oldPrice: market_price,
-  count: `收藏${favorite_num}`,
+  count: told`收藏${favorite_num}`,
   page: '/pagesC/life/goods-detail',
 })
 

@@ -3,6 +3,7 @@ import { replenishCount, replenishIndex } from '@/api/dewbit-backfill'
 import { onShow } from '@/runtime/page'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { retryTogether } from '@/shared/loading/retry-together'
+import { told } from '@/shared/cards/told'
 
 /** The states of a claim, as the server numbers them, in the order of the tabs. */
 const navList = [
@@ -25,8 +26,7 @@ export function useClaims() {
   /** A count that is not known is left out. */
   const tabs = computed(() =>
     navList.map(({ type, name, count }) => {
-      const number = counts.value?.[count]
-      return { type, name: number === undefined ? name : `${name}(${number})` }
+      return { type, name: name + told`(${counts.value?.[count]})` }
     }),
   )
   const count = () =>
