@@ -89,14 +89,16 @@ it('saves a gallery whole, also when its photos arrive after the editor was left
   await button(page, '添加图片').tap()
   const [album] = await Promise.all([page.waitForEvent('filechooser'), answer(page, '从相册选择').tap()])
   await album.setFiles([picture, picture, { ...picture, buffer: Buffer.from('no picture') }])
+  // What can't be read says so before the others are sent
+  await onTop(page).getByText('图片无法读取，请换一张').waitFor()
   const waiting = onTop(page).getByText('上传中')
-  await expect.poll(() => waiting.count()).toBe(3)
+  await expect.poll(() => waiting.count()).toBe(2)
   await page.goBack()
   await answer(page, '保存').tap()
   await page.getByText('图片还在上传').waitFor()
 
   await toGallery.tap()
-  await expect.poll(() => waiting.count()).toBe(3)
+  await expect.poll(() => waiting.count()).toBe(2)
   await page.goBack()
   await answer(page, '保存').tap()
   arrive()
@@ -104,7 +106,6 @@ it('saves a gallery whole, also when its photos arrive after the editor was left
   await expect.poll(kept).toBe(2)
 
   await toGallery.tap()
-  await onTop(page).getByText('图片无法读取，请换一张').waitFor()
   await button(page, '发布').tap()
   await page.getByText('图片还没有上传完成').waitFor()
   await button(page, '删除图片3').tap()

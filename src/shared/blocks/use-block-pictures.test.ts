@@ -2,17 +2,17 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, reactive } from 'vue'
 import type { ContentBlock } from '@/api/types/content'
 import { toast } from '@/runtime/feedback'
-import { PictureRefused, uploadImage } from '@/shared/pictures/upload'
+import { PictureRefused, upload } from '@/shared/pictures/upload'
 import { useBlockPictures } from './use-block-pictures'
 
-vi.mock('@/shared/pictures/upload', async (original) => ({ ...(await original<object>()), uploadImage: vi.fn() }))
+vi.mock('@/shared/pictures/upload', async (original) => ({ ...(await original<object>()), prepareImage: async (file: Blob) => file, upload: vi.fn() }))
 
 const file = (name: string) => new File([name], name)
 const settled = () => new Promise((done) => setTimeout(done))
 let arrive: Record<string, { resolve: (path: string) => void; reject: (reason: Error) => void }>
 beforeEach(() => {
   arrive = {}
-  vi.mocked(uploadImage).mockImplementation((picture) => new Promise((resolve, reject) => (arrive[(picture as File).name] = { resolve, reject })))
+  vi.mocked(upload).mockImplementation((picture) => new Promise((resolve, reject) => (arrive[(picture as File).name] = { resolve, reject })))
 })
 
 const editor = (...values: string[]) => ({
@@ -27,11 +27,11 @@ it('brings each picture to the block it was picked for, wherever that has moved'
   send(second, file('b'))
   send(first, file('c'))
   blocks.reverse()
-  // The one that was replaced arrives all the same
-  for (const name of ['a', 'b', 'c']) {
-    arrive[name]!.resolve(`${name}.jpg`)
+  for (const name of ['b', 'c']) {
     await settled()
+    arrive[name]!.resolve(`${name}.jpg`)
   }
+  await settled()
   expect(blocks.map(({ value }) => value)).toEqual(['b.jpg', 'c.jpg'])
   expect(busy.value).toBe(false)
 })
@@ -39,10 +39,12 @@ it('brings each picture to the block it was picked for, wherever that has moved'
 it('keeps a picture that failed until it is sent again', async () => {
   const { blocks, send, retry, unsentOf, busy } = editor('')
   send(blocks[0]!, file('a'))
+  await settled()
   arrive.a!.reject(new Error('fail'))
   await settled()
   expect([unsentOf(blocks[0]!)?.state, busy.value]).toEqual(['failed', true])
   retry(unsentOf(blocks[0]!)!)
+  await settled()
   arrive.a!.resolve('a.jpg')
   await settled()
   expect([blocks[0]!.value, busy.value]).toEqual(['a.jpg', false])
@@ -51,6 +53,7 @@ it('keeps a picture that failed until it is sent again', async () => {
 it('leaves a picture in its place when the other one can’t be sent', async () => {
   const { blocks, send, previewOf, busy } = editor('old.jpg')
   send(blocks[0]!, file('a'))
+  await settled()
   arrive.a!.reject(new PictureRefused('只能上传图片或视频'))
   await settled()
   expect([previewOf(blocks[0]!), busy.value, toast.value?.title]).toEqual(['old.jpg', false, '只能上传图片或视频'])

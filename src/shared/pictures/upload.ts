@@ -106,5 +106,5 @@ function answerIn(body: string): { pathfile?: unknown; message?: unknown } {
   }
 }
 
-/** Sends a picture made small, or whole where somebody has to read it. */
-export const uploadImage = async (file: Blob, isWhole = false): Promise<string> => upload(await (isWhole ? keepWhole(file) : compressImage(file)))
+/** A picture as it is sent: small, or whole where somebody has to read it. Refuses what this phone can't show. */
+export const prepareImage = (file: Blob, isWhole: boolean): Promise<Blob> => (isWhole ? keepWhole(file) : compressImage(file))

@@ -1,9 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, ref } from 'vue'
-import { PictureRefused, uploadImage } from './upload'
+import { PictureRefused, upload } from './upload'
 import { usePictureUploads } from './use-picture-uploads'
 
-vi.mock('./upload', async (original) => ({ ...(await original<object>()), uploadImage: vi.fn() }))
+vi.mock('./upload', async (original) => ({ ...(await original<object>()), prepareImage: async (file: Blob) => file, upload: vi.fn() }))
 
 const file = (name: string) => new File([name], name)
 const settled = () => new Promise((done) => setTimeout(done))
@@ -11,7 +11,7 @@ let offline: boolean
 
 beforeEach(() => {
   offline = false
-  vi.mocked(uploadImage).mockImplementation(async (picture) => {
+  vi.mocked(upload).mockImplementation(async (picture) => {
     const { name } = picture as File
     if (name === 'huge') throw new PictureRefused('请上传小于5M的图片')
     if (offline && name === 'b') throw new Error('fail')

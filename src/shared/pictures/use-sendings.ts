@@ -1,13 +1,15 @@
 import { computed, onScopeDispose, ref } from 'vue'
-import { PictureRefused, uploadImage } from './upload'
+import { PictureRefused, prepareImage, upload } from './upload'
 
 /** A picture that was picked, and what became of it. */
 export interface Sending {
   file: File
   /** The phone's own file: shown at once, and afterwards too. */
   preview: string
+  /** What is sent of it. */
+  small?: Blob
   /** "refused": it can never be sent. */
-  state: 'waiting' | 'sent' | 'failed' | 'refused'
+  state: 'picked' | 'ready' | 'sent' | 'failed' | 'refused'
   /** Why it was not sent. */
   reason: string
   arrived: (path: string) => void
@@ -17,27 +19,39 @@ export interface Sending {
 /** Sends pictures one after the other: on a weak network all at once would run out of time. */
 export function useSendings({ isWhole = () => false }: { isWhole?: () => boolean } = {}) {
   const sendings = ref<Sending[]>([])
-  const next = () => sendings.value.find(({ state }) => state === 'waiting')
+  const next = (wanted: Sending['state']) => sendings.value.find(({ state }) => state === wanted)
 
-  let isSending = false
-  async function sendAll() {
-    if (isSending) return
-    isSending = true
-    for (let one = next(); one; one = next()) {
-      try {
-        const path = await uploadImage(one.file, isWhole())
-        // A picture that was taken away meanwhile is nobody's loss
-        if (sendings.value.includes(one)) one.arrived(path)
-        one.state = 'sent'
-      } catch (reason) {
-        const refusal = reason instanceof PictureRefused ? reason : undefined
-        one.state = refusal && !refusal.canRetry ? 'refused' : 'failed'
-        one.reason = refusal?.message ?? '上传失败'
-        if (one.state === 'refused') one.refused?.(one.reason)
-      }
-    }
-    isSending = false
+  function fail(sending: Sending, reason: unknown) {
+    const refusal = reason instanceof PictureRefused ? reason : undefined
+    sending.state = refusal && !refusal.canRetry ? 'refused' : 'failed'
+    sending.reason = refusal?.message ?? '上传失败'
+    if (sending.state === 'refused') sending.refused?.(sending.reason)
   }
+
+  /** Takes one after the other of those in a state. */
+  function inTurn(state: Sending['state'], work: (sending: Sending) => Promise<void>) {
+    let isRunning = false
+    return async () => {
+      if (isRunning) return
+      isRunning = true
+      for (let one = next(state); one; one = next(state)) await work(one).catch((reason: unknown) => fail(one!, reason))
+      isRunning = false
+    }
+  }
+
+  // What can't be sent says so at once, however long the others take
+  const prepareAll = inTurn('picked', async (one) => {
+    one.small = await prepareImage(one.file, isWhole())
+    one.state = 'ready'
+    void sendAll()
+  })
+
+  const sendAll = inTurn('ready', async (one) => {
+    const path = await upload(one.small!)
+    // A picture that was taken away meanwhile is nobody's loss
+    if (sendings.value.includes(one)) one.arrived(path)
+    one.state = 'sent'
+  })
 
   onScopeDispose(() => sendings.value.forEach(forget))
 
@@ -48,12 +62,13 @@ export function useSendings({ isWhole = () => false }: { isWhole?: () => boolean
 
   return {
     send(file: File, arrived: Sending['arrived'], refused?: Sending['refused']): Sending {
-      sendings.value.push({ file, preview: URL.createObjectURL(file), state: 'waiting', reason: '', arrived, refused })
-      void sendAll()
+      sendings.value.push({ file, preview: URL.createObjectURL(file), state: 'picked', reason: '', arrived, refused })
+      void prepareAll()
       return sendings.value.at(-1)!
     },
     retry(sending: Sending) {
-      sending.state = 'waiting'
+      sending.state = sending.small ? 'ready' : 'picked'
+      void prepareAll()
       void sendAll()
     },
     forget,
