@@ -35,7 +35,7 @@ it('hands the goods over to the order form, and asks again when the time is up',
   await page.goto(app.url + detail)
   await onTop(page).getByRole('button', { name: '发起拼团' }).tap()
   await onTop(page).getByRole('heading', { name: '发起拼团' }).waitFor()
-  await onTop(page).getByText('夜场光子两人团').waitFor()
+  await onTop(page).getByText('四人团 水光注射').waitFor()
 
   await onTop(page).getByRole('button', { name: '返回' }).tap()
   await onTop(page).getByRole('button', { name: '已结束' }).waitFor()
