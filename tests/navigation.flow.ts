@@ -93,7 +93,7 @@ it('starts on the page that a link names, and goes home from there', async () =>
   await expect.poll(() => new URL(page.url()).pathname).toBe('/')
 })
 
-it('is where it was after a reload, but for pages whose query tells of a person', async () => {
+it('is where it was after a reload, unless a link leads elsewhere', async () => {
   const page = await app.openAs(member, '/')
   await atHome(page)
   await onTop(page).locator('.home').getByText('口腔专区').first().click()

@@ -304,7 +304,7 @@ export function pushLink(link: string, title?: string): boolean {
 }
 
 function open(target: Target) {
-  if (isTab(target.path)) return void switchTab(target.path)
+  if (isTab(target.path)) return void switchTab(target.path as Path)
   if (isSecondTap(target)) return
   const page = create(target)
   motion.value = page.window.animationType ?? 'push'
@@ -318,7 +318,7 @@ export function redirect<P extends Path>(...address: Address<P>) {
 }
 
 function openInstead(target: Target) {
-  if (isTab(target.path)) switchTab(target.path)
+  if (isTab(target.path)) switchTab(target.path as Path)
   else if (top.value) replace(top.value, create(target))
 }
 
@@ -383,14 +383,14 @@ function openAlone(target: Target) {
   update()
 }
 
-export function tapTab(path: string) {
+export function tapTab(path: Path) {
   tapped = path
   if (top.value?.path === path) update()
   else switchTab(path)
 }
 
 /** Answers whether there is such a tab. */
-export function switchTab(path: string): boolean {
+export function switchTab(path: Path): boolean {
   if (!isTab(path)) return false
   motion.value = 'none'
   const closed = stack.filter((page) => !tabs.includes(page)).reverse()

@@ -2,6 +2,7 @@ import { defineStore } from 'pinia'
 import { environmentKey, webBase } from '@/api/environment'
 import type { Token, UserInfo } from '@/api/types/accounts'
 import { removeStorage, setStorage, type StorageKey, type Stored } from '@/phone/storage'
+import type { Path } from '@/runtime/pages'
 
 /** Memory changes at once, storage follows; a write that fails costs the session its next restart and nothing else. */
 const store = <Key extends StorageKey>(key: Key, value: Stored[Key]) => void setStorage(key, value).catch(() => {})
@@ -27,7 +28,7 @@ export const useSession = defineStore('session', {
     /** 1 while the login page was opened from the one-tap screen: a login there returns to the page that asked. */
     shanYanInitStatus: 0 as 0 | 1,
     /** Route of the page that asked for a login. */
-    shanIntoWebView: '',
+    shanIntoWebView: '' as Path | '',
     /** Route of the page that last loaded with the login guard. */
     shanCurrentView: '',
     /** Unix seconds of the last online-time report; 0 before the first. */
@@ -37,7 +38,7 @@ export const useSession = defineStore('session', {
     setOnlineTime(time: number) {
       this.onlineTime = time
     },
-    setShanIntoWebView(route: string) {
+    setShanIntoWebView(route: Path) {
       this.shanIntoWebView = route
     },
     setshanCurrentView(route: string) {

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest'
 import { defineComponent } from 'vue'
 import { startRuntime } from '@/runtime'
 import { openPages, push, relaunch, switchTab } from '@/runtime/navigation'
-import type { Address } from '@/runtime/pages'
+import type { Address, Path } from '@/runtime/pages'
 import { returnTo } from './finish-login'
 import { nextFrame } from '@/runtime/next-frame'
 
@@ -24,7 +24,7 @@ beforeEach(() => void switchTab('/pages/index/index'))
 
 const [home, me, goods, order, login, bind] = [...tabs, ...others]
 
-it.each([
+it.each<[string, Path[], Path | '', Path[]]>([
   ['a tab', [goods, login], me, [me]],
   ['the page under the login', [goods, login], goods, [home, goods]],
   ['a page further down, past the login pages', [goods, order, login, bind], goods, [home, goods]],

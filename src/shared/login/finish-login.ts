@@ -1,5 +1,6 @@
 import { withLoading } from '@/runtime/feedback'
 import { back, navigationOf, openPages, switchTab } from '@/runtime/navigation'
+import type { Path } from '@/runtime/pages'
 import { useSession } from '@/store/session'
 import { isLoginPage } from './login-pages'
 import { loadUser } from './session-user'
@@ -16,9 +17,9 @@ export async function finishLogin() {
 export const hasGoneOn = () => !isLoginPage(openPages().at(-1)?.path ?? '')
 
 /** To a tab, else back to the topmost page of this route, else to the page under the login pages. */
-export function returnTo(route: string) {
+export function returnTo(route: Path | '') {
   if (hasGoneOn()) return leaveLoginPages()
-  if (switchTab(route)) return
+  if (route && switchTab(route)) return
   const pages = openPages()
   const asked = pages.findLastIndex(({ path }) => path === route)
   if (asked < 0) leaveLoginPages()

@@ -2,6 +2,7 @@ import { thirdPartyLogin } from '@/api/login'
 import { hideLoading, showLoading } from '@/runtime/feedback'
 import { openPages, push, topRoute } from '@/runtime/navigation'
 import { onShow, usePage } from '@/runtime/page'
+import type { Path } from '@/runtime/pages'
 import { useSession } from '@/store/session'
 import { fallbackPage, isLoginPage, loginPage } from './login-pages'
 
@@ -45,7 +46,7 @@ export function startLogin(): Promise<void> {
   if (leaving) return Promise.resolve()
   isWanted = fromHere()
   // A session can also get lost on a page that works without one
-  const asking = `/${topRoute()}`
+  const asking = `/${topRoute()}` as Path
   if (!isLoginPage(asking)) useSession().setShanIntoWebView(asking)
   return (run ??= login().finally(() => (run = undefined)))
 }
