@@ -20,7 +20,16 @@ it('redeems a voucher once', async () => {
   }
   await scan('6001%')
   await page.getByText('三人同行 光子嫩肤单次').waitFor()
+  // It is redeemed, and nobody hears of it: the customer must not be sent away
+  await page.route('**/api/company/order_verify', async (route) => {
+    await route.fetch()
+    await page.route('**/api/company/order_verify_detail?*', (next) => next.abort(), { times: 1 })
+    await route.abort()
+  })
   await button(page, '确认验证').tap()
+  await page.getByText('没有收到结果，请重新扫码确认').waitFor()
+  await page.reload()
+  await scan('6001%')
   await page.getByText('验证成功').waitFor()
   await scan('6001%')
   await page.getByText('该订单已核销').waitFor()

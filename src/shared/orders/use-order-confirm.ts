@@ -1,6 +1,7 @@
 import { computed, onScopeDispose, reactive, toRef } from 'vue'
 import { myOrders } from '@/api/order'
 import type { HttpReply, Reply } from '@/api/request'
+import { isSameId } from '@/api/same-id'
 import type { Decimal, Id } from '@/api/types/common'
 import type { CouponSummary } from '@/api/types/order'
 import { getMyDetails } from '@/api/user-centre'
@@ -105,7 +106,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
     list: () => myOrders({ type: unpaid, page: 1, limit: 20 }),
     // Clinics and shops count their orders apart
     rowKey: ({ tabType, id }) => `${tabType} ${id}`,
-    isIt: ({ tabType, detail }) => tabType === type - 1 && String(detail?.[0]?.goods_id) === String(goods_id),
+    isIt: ({ tabType, detail }) => tabType === type - 1 && isSameId(detail?.[0]?.goods_id, goods_id),
     done({ reply, row }) {
       const order_id = Number(row?.id ?? (reply && idOf(reply)))
       // An order that was accepted without its number exists as well

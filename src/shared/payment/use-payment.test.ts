@@ -104,11 +104,13 @@ describe('an order that was paid all the same', () => {
   })
 
   it('is shown when the server hears of it a little later', async () => {
-    pay.mockResolvedValue('failure')
-    await payment().confirm()
+    pay.mockResolvedValue('unknown')
+    void payment().confirm()
+    await seconds(1)
     readOrder.mockResolvedValue(state(1))
     await seconds(3)
     expect(result).toHaveBeenCalledOnce()
+    expect(msg.mock.calls).toEqual([['支付成功', 2000, false, 'success']])
   })
 
   it('is not paid a second time by an endpoint that creates an order for each payment', async () => {

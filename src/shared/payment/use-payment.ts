@@ -10,6 +10,7 @@ import { usePage } from '@/runtime/page'
 import type { Address } from '@/runtime/pages'
 import { heard, noAnswer } from '@/shared/changes/answer'
 import { orderStatus } from '@/shared/orders/order-state'
+import { wait } from '@/shared/time/wait'
 import { useSession } from '@/store/session'
 import { awaitPayment, isWatched, settlePayment, type ListedOrder } from './awaited-payments'
 
@@ -104,6 +105,8 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
     order_id = created.order_id ?? order_id
     const result = await pay(providers[type], pay_data)
     payment.waitsFor = '正在确认支付结果'
+    // The server hears of the money a moment after the provider has it
+    if (result === 'unknown') await wait(askEvery)
     if (result === 'success') waitUntilPaid()
     else if (!(await showIfPaid())) fail(result === 'cancel' || (result === 'failure' && isHeard))
   }

@@ -59,5 +59,5 @@ export const productFields = ({ cate_name, cover, name, ...written }: ProductFie
 export const review = { waiting: 0, passed: 1, withdrawn: 8, refused: 9 }
 
 /** Whether a submission says the same as the form. */
-export const isSubmitted = ({ goods_name, content }: ProductAudit, { name, image_url, sale_price }: ReturnType<typeof productFields>) =>
-  goods_name === name && content?.image_url === image_url && Number(content.sale_price) === Number(sale_price)
+export const isSubmitted = ({ goods_name, content }: ProductAudit, { name, sale_price }: ReturnType<typeof productFields>) =>
+  goods_name === name && Number(content?.sale_price) === Number(sale_price)

@@ -44,6 +44,8 @@ export function useProductForm() {
     rule: 'adds',
     mask: '正在提交',
     list: ({ store_id }: Sent) => productAuditData({ store_id, status: -1, page: 1, limit: 20 }),
+    // Whoever fills in the form anew sends the same pictures under other names
+    about: ({ image_url, gallery, content, ...fields }) => ['product', fields, content.filter(({ type }) => type === 'text')],
     isIt: isSubmitted,
     send: (sent) => addProductData(sent),
     failed: ({ words }) => msg(words, 1000),

@@ -44,7 +44,9 @@ export function useTechnicianForm() {
     rule: 'adds',
     mask: '正在提交',
     list: ({ store_id }: ReturnType<typeof sent>) => inAnyState(reviewStates, (status) => technicianAuditData({ store_id, status, page: 1, limit: 20 })),
-    isIt: ({ content }, fields) => !!content && saysTheSame(fields, content),
+    // Whoever fills in the form anew sends the same picture under another name
+    about: ({ image, ...fields }) => ['technician', fields],
+    isIt: ({ content }, fields) => !!content && saysTheSame({ ...fields, image: content.image }, content),
     send: (fields: ReturnType<typeof sent>) => addTechnicianData(fields),
     async done() {
       isSent = true

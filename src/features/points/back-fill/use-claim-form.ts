@@ -32,8 +32,9 @@ export function useClaimForm() {
   const { run: send } = useChange({
     rule: 'adds',
     list: () => inAnyState(claimStates, (status) => replenishIndex({ page: 1, limit: 10, status })),
-    // No other claim has these pictures
-    isIt: ({ gallery: known }, { gallery }) => !!known?.some((path) => gallery.includes(path)),
+    // Whoever fills in the form anew sends the same pictures under other names
+    about: ({ gallery, ...claim }) => ['claim', claim],
+    isIt: (known, claim) => (['consumption_organization', 'consumption_project'] as const).every((field) => known[field] === claim[field].trim()),
     send: (claim: Sends<'POST /collection_dewbit/create'>) => replenishCreate(claim),
     mask: '正在提交',
     done: () => void (popShow.value = true),

@@ -35,7 +35,7 @@ export function useSignUp<Body extends Reply>(change: CodeChange<[SignUpFields],
 export const useNewcomer = (send: (fields: SignUpFields) => Promise<HttpReply<Reply>>, marker: 'code' | 'status_code', done: () => void) =>
   useSignUp({ send, accepts: (reply) => reply[marker] === 0, isDone: ({ mobile }) => hasAccount(mobile), done }, async (mobile) => {
     const reply = await answerOf(existUser({ mobile }))
-    if (reply && reply.status_code !== 1) msg('该手机号已经注册')
+    if (reply && reply.status_code !== 1) msg(reply.status_code === 0 ? '该手机号已经注册' : reply.message)
     return reply?.status_code === 1
   })
 
