@@ -93,3 +93,30 @@ it.concurrent('a chat takes emojis where the caret was, and a word that is not c
   await type(page, '好的')
   expect(await message.inputValue()).toBe('好的')
 })
+
+it.each([
+  ['makes room for it', (page: Page) => page.setViewportSize({ width: 375, height: 470 })],
+  [
+    'lays it over the app',
+    (page: Page) =>
+      page.evaluate(() => {
+        Object.defineProperty(visualViewport, 'height', { value: 470 })
+        visualViewport?.dispatchEvent(new Event('resize'))
+      }),
+  ],
+])('what is being written stands above the keyboard and the bar on a phone that %s', async (_, openKeyboard) => {
+  const page = await app.openAs('13800138002', '/pagesB/intent-client/add-client')
+  const names = ['微信号', '收入水平', '身份证号', '客户备注']
+  await field(page, names[0]!).tap()
+  await openKeyboard(page)
+  for (const name of names) {
+    const text = field(page, name)
+    await text.focus()
+    const isSeen = () =>
+      text.evaluate((element) => {
+        const { left, bottom } = element.getBoundingClientRect()
+        return document.elementFromPoint(left + 8, bottom - 4) === element
+      })
+    await expect.poll(isSeen, name).toBe(true)
+  }
+})
