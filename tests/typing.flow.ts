@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { button, compose, member, onTop, startApp, type, type App } from './browser'
 
@@ -117,6 +117,45 @@ it.each([
         const { left, bottom } = element.getBoundingClientRect()
         return document.elementFromPoint(left + 8, bottom - 4) === element
       })
-    await expect.poll(isSeen, name).toBe(true)
+    await expect.poll(isSeen, { message: name }).toBe(true)
   }
+})
+
+/** Two fingers that are on the screen at the same time, each on its place; they end at the given ones. */
+async function touchBoth(page: Page, from: Locator[], by = [0, 0]) {
+  const devtools = await page.context().newCDPSession(page)
+  const places = await Promise.all(from.map(async (place) => (await place.boundingBox())!))
+  const points = places.map(({ x, y, width, height }, id) => ({ id, x: x + (width * (id + 1)) / 3, y: y + height / 2 }))
+  const moved = points.map(({ x, ...point }, index) => ({ ...point, x: x + by[index]! }))
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: typeof points) => devtools.send('Input.dispatchTouchEvent', { type, touchPoints })
+  await send('touchStart', points.slice(0, 1))
+  await send('touchStart', points)
+  if (by.some(Boolean)) await send('touchMove', moved)
+  await send('touchEnd', moved.slice(1))
+  await send('touchEnd', [])
+}
+
+it('two quick thumbs lose no digit of a payment password', async () => {
+  const page = await app.openAs('13800138002', '/pagesB/withdraw/new_password')
+  const typed = (count: number) =>
+    onTop(page)
+      .getByRole('textbox', { name: `已输入${count}位` })
+      .waitFor()
+  await touchBoth(page, [button(page, '1'), button(page, '6')])
+  await typed(2)
+  await button(page, '3').tap()
+  await typed(3)
+  await button(page, '删除').press('Enter')
+  await typed(2)
+})
+
+it('two fingers on the pictures of a treatment turn nothing', async () => {
+  const page = await app.openAs(member, '/pages/goods/goods?id=1')
+  const pictures = onTop(page).locator('.track').first()
+  const first = pictures.locator('> :not([inert])')
+  await first.waitFor()
+  const place = () => first.evaluate((slide) => [...slide.parentElement!.children].indexOf(slide))
+  await touchBoth(page, [pictures, pictures], [-90, 90])
+  await page.waitForTimeout(500)
+  expect(await place()).toBe(0)
 })

@@ -53,14 +53,16 @@ export function useSlides({ count, start = 0, loop, turnEvery, turnTime, seen }:
     if (turnEvery && count() > 1 && seen()) timer = setTimeout(() => restAt(target + 1), turnEvery)
   }
 
-  let grip: { x: number; width: number; position: number; at: number } | undefined
+  let grip: { finger: number; x: number; width: number; position: number; at: number } | undefined
   let dragged = false
 
-  function down({ clientX, currentTarget }: PointerEvent) {
+  function down({ clientX, currentTarget, pointerId }: PointerEvent) {
     if (count() < 2) return
+    // Two fingers want something else, such as a larger picture
+    if (grip && grip.finger !== pointerId) return cancel()
     cancelAnimationFrame(frame)
     clearTimeout(timer)
-    grip = { x: clientX, width: (currentTarget as HTMLElement).clientWidth, position: position.value, at: performance.now() }
+    grip = { finger: pointerId, x: clientX, width: (currentTarget as HTMLElement).clientWidth, position: position.value, at: performance.now() }
     dragged = false
   }
 

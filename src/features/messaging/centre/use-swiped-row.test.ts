@@ -22,6 +22,14 @@ it.each<[string, [number, number][], number | undefined]>([
   ['one that drifts away', [[-60, 120]], undefined],
   ['one that is steeper than wide', [[-55, 70]], undefined],
   [
+    'one that is taken back',
+    [
+      [-60, 0],
+      [-5, 0],
+    ],
+    undefined,
+  ],
+  [
     'one that comes back',
     [
       [-60, 0],

@@ -7,11 +7,11 @@ const drift = 100
 /** One row of a list can be pushed aside: to the left it opens, to the right it closes. */
 export function useSwipedRow() {
   const opened = ref<Id>()
-  let start: { x: number; y: number } | undefined
+  let start: { x: number; y: number; opened?: Id } | undefined
   let isMoving = false
 
   function down({ clientX, clientY }: PointerEvent) {
-    start = { x: clientX, y: clientY }
+    start = { x: clientX, y: clientY, opened: opened.value }
     isMoving = false
   }
 
@@ -19,9 +19,12 @@ export function useSwipedRow() {
     if (!start) return
     const dx = clientX - start.x
     const dy = Math.abs(clientY - start.y)
-    if (Math.abs(dx) < least || dy > drift || (!isMoving && dy > Math.abs(dx))) return
+    const isFar = Math.abs(dx) >= least
+    if (dy > drift || (!isMoving && (!isFar || dy > Math.abs(dx)))) return
     isMoving = true
-    opened.value = dx < 0 ? row : undefined
+    // Back where it began, the finger has changed its mind
+    if (isFar) opened.value = dx < 0 ? row : undefined
+    else opened.value = start.opened
   }
 
   function up() {
