@@ -1,5 +1,5 @@
 /** Fields that are secret in every form, also where it forgot to say so. */
-const soundsSecret = /pass|pwd|token|secret|captcha|verify|cache_?key|cvv|^code$/i
+const soundsSecret = /pass|pwd|token|secret|captcha|verify|cache_?key|cvv|id_number|^code$/i
 /** As long as the number of a card, or of somebody's identity card. */
 const looksSecret = /^(\d[ -]?){14,}[\dx]$/i
 

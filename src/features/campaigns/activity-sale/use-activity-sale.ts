@@ -1,5 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { getActitiveCityProjectData, getActitiveData, getActitiveProductData } from '@/api/goods'
+import { useKept } from '@/runtime/memory'
 import { usePage } from '@/runtime/page'
 import { useRenewal } from '@/shared/campaign/use-campaign'
 import { keepCurrent } from '@/shared/loading/keep-current'
@@ -17,10 +18,10 @@ export function useActivitySale() {
   const page = usePage('/pagesB/exercise/index')
   const activeId = page.query.id ?? ''
   /** Somebody has chosen the tab by hand: it stays when the server names the tabs anew. */
-  let isChosen = false
+  const isChosen = useKept('chosen', false)
 
   /** `type` of the tab. 0 stands for all cities and projects. */
-  const searchData = reactive({ type: '1', city_id: 0, project_id: 0, sort: 1 })
+  const searchData = reactive(useKept('filter', { type: '1', city_id: 0, project_id: 0, sort: 1 }).value)
   const list = usePagedList((page) => getActitiveProductData({ activity_id: activeId, ...searchData, limit: 20, page }))
 
   const filters = useRecord(() => getActitiveCityProjectData({ activity_id: activeId }))
@@ -38,7 +39,7 @@ export function useActivitySale() {
       page.setTitle(sale.activity_info?.title ?? '')
       activeShow.value = ended.value
       const first = tabList.value[0]?.type
-      if (!isChosen && first && first !== searchData.type) showTab(first)
+      if (!isChosen.value && first && first !== searchData.type) showTab(first)
     },
   )
 
@@ -49,7 +50,7 @@ export function useActivitySale() {
   }
 
   function changeTab(type: string) {
-    isChosen = true
+    isChosen.value = true
     showTab(type)
   }
 
