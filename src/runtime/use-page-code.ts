@@ -1,5 +1,6 @@
 import { markRaw, ref, shallowRef, watch, type Component } from 'vue'
 import { msg } from './feedback'
+import { nextFrame } from './next-frame'
 import { runtime, type OpenPage } from './stack'
 import type { Route } from './routes'
 
@@ -14,7 +15,13 @@ const patience = 15_000
 const canLoad = () => import.meta.env.DEV || navigator.onLine || !!navigator.serviceWorker?.controller
 
 async function codeOf(route: Route): Promise<Component> {
-  const component = markRaw((await route.component()).default)
+  let code = await route.component()
+  // iPhones answer too early when two pages ask for the same file at once, as after a reload
+  while (!code.default) {
+    await nextFrame()
+    code = await route.component()
+  }
+  const component = markRaw(code.default)
   loaded.set(route, component)
   return component
 }
