@@ -1,5 +1,5 @@
 import { join } from 'node:path'
-import type { Type, TypeReference } from 'typescript'
+import type { Symbol, Type, TypeReference } from 'typescript'
 import type { Plugin } from 'vite'
 
 const contract = join(import.meta.dirname, '../src/api/contract.ts')
@@ -14,35 +14,44 @@ export function answerKinds(): Plugin {
       if (id !== `\0${table}`) return undefined
       const { places, files } = await readContract()
       for (const file of files) this.addWatchFile(file)
-      return `export const values = ${JSON.stringify(namesOf(places, 'value', 'text'))}, shapes = ${JSON.stringify(namesOf(places, 'shape', 'record'))}`
+      return `export const values = ${JSON.stringify(endsOf(places, 'value', 'text'))}, shapes = ${JSON.stringify(endsOf(places, 'shape', 'record'))}`
     },
   }
 }
 
-/** Somewhere in an answer. The path begins with the call; a list's rows stand where the list stands. */
+/** Somewhere in an answer. The words are those of the call's path and of the fields on the way there; rows stand where their list stands. */
 interface Place {
-  path: string[]
+  words: string[]
   value?: 'text' | 'number' | 'boolean'
   /** "any": handed on as it came. */
   shape?: 'record' | 'list' | 'any'
 }
 
 /**
- * The names of every kind but the usual one. Most tell by themselves what stands there; for the others it takes the end
- * of the path that tells them apart: "code" is a number, "order.code" a text.
+ * What tells every kind but the usual one. It takes as few last words as tell the places apart: whatever ends in "num" is a
+ * number, and "code" too, but "order.code" is a text.
  */
-function namesOf<Trait extends 'value' | 'shape'>(places: Place[], trait: Trait, usual: Place[Trait]): Record<string, string> {
-  const names: Record<string, string[]> = {}
+function endsOf<Trait extends 'value' | 'shape'>(places: Place[], trait: Trait, usual: Place[Trait]): Record<string, string> {
+  const ends: Record<string, string[]> = {}
   const add = (places: Place[], length: number, expected: Place[Trait]) => {
-    for (const [end, alike] of grouped(places, ({ path }) => path.slice(-length).join('.'))) {
+    for (const [end, alike] of grouped(places, ({ words }) => words.slice(-length).join(''))) {
       const kinds = [...grouped(alike, (place) => place[trait])].sort(([, one], [, other]) => other.length - one.length)
       const most = kinds[0]![0]
-      if (most !== expected) (names[most!] ??= []).push(end)
-      if (kinds.length > 1) add(alike.filter(({ path }) => path.length > length), length + 1, most) // prettier-ignore
+      if (most !== expected) (ends[most!] ??= []).push(end)
+      if (kinds.length > 1)
+        add(
+          alike.filter(({ words }) => words.length > length),
+          length + 1,
+          most,
+        )
     }
   }
-  add(places.filter((place) => place[trait]), 1, usual) // prettier-ignore
-  return Object.fromEntries(Object.entries(names).map(([kind, ends]) => [kind, ends.join()]))
+  add(
+    places.filter((place) => place[trait]),
+    1,
+    usual,
+  )
+  return Object.fromEntries(Object.entries(ends).map(([kind, ends]) => [kind, ends.join()]))
 }
 
 function grouped<Item, Key>(items: Item[], keyOf: (item: Item) => Key): Map<Key, Item[]> {
@@ -68,6 +77,7 @@ async function readContract() {
   })
   const checker = program.getTypeChecker()
   const { Any, Unknown, NumberLike, BooleanLike, String, Object: Record, Intersection } = ts.TypeFlags
+  const typeOf = (symbol: Symbol) => checker.getTypeOfSymbol(symbol)
   const places: Place[] = []
 
   const partsOf = (type: Type): Type[] =>
@@ -77,29 +87,25 @@ async function readContract() {
         ? [type, ...checker.getTypeArguments(type as TypeReference).flatMap(partsOf)]
         : [type]
 
-  /** `around`: the records that it stands in, some of which contain themselves. */
-  function visit(type: Type, path: string[], around: Type[]) {
-    const parts = partsOf(type)
+  /** What may stand at a path, in all its types. `around` are the records that it stands in, some of which contain themselves. */
+  function visit(types: Type[], path: string[], around: Type[]) {
+    const parts = types.flatMap(partsOf)
     const is = (flags: number) => parts.some((part) => part.flags & flags)
     const isDigits = parts.some((part) => part.isStringLiteral() && /^\d+$/.test(part.value))
     const records = parts.filter((part) => part.flags & (Record | Intersection) && !checker.isArrayLikeType(part))
-    const isOpen = is(Any | Unknown) || records.some((record) => record.getStringIndexType()?.flags === Unknown)
-    const isList = parts.some((part) => checker.isArrayLikeType(part))
-    // An empty `data` says the same as a list and as a record, and some are never read: that spares a line for each call
-    const isBody = path.length === 2 && path[1] === 'data' && !isList && !is(String)
+    const entries = records.flatMap((record) => record.getStringIndexType() ?? [])
+    const isOpen = is(Any | Unknown) || entries.some(({ flags }) => flags === Unknown)
+    // Nobody reads what comes with the mere word that something was done
+    if (isOpen && path.length === 2 && path[1] === 'data' && !is(String)) return
     places.push({
-      path,
+      words: path.join('.').split(/(?<=[._/])/),
       value: is(NumberLike) ? 'number' : is(String) || isDigits ? 'text' : is(BooleanLike) ? 'boolean' : undefined,
-      shape: isBody ? undefined : isOpen ? 'any' : isList ? 'list' : records.length ? 'record' : undefined,
+      shape: isOpen ? 'any' : parts.some((part) => checker.isArrayLikeType(part)) ? 'list' : records.length ? 'record' : undefined,
     })
     if (isOpen) return
-    for (const record of records) {
-      if (around.includes(record)) continue
-      const within = [...around, record]
-      for (const field of record.getProperties()) visit(checker.getTypeOfSymbol(field), [...path, field.name], within)
-      const entry = record.getStringIndexType()
-      if (entry) visit(entry, [...path, '*'], within)
-    }
+    const fields = records.flatMap((record) => (around.includes(record) ? [] : record.getProperties()))
+    for (const [name, alike] of grouped(fields, (field) => field.name)) visit(alike.map(typeOf), [...path, name], [...around, ...records])
+    if (entries.length) visit(entries, [...path, '*'], [...around, ...records])
   }
 
   const source = program.getSourceFile(contract)!
@@ -108,10 +114,10 @@ async function readContract() {
     return checker.getDeclaredTypeOfSymbol(found).getProperties()
   }
   for (const call of membersOf('Contract')) {
-    const given = checker.getTypeOfSymbol(call).getProperty('gives')
-    if (given) visit(checker.getTypeOfSymbol(given), [call.name], [])
+    const given = typeOf(call).getProperty('gives')
+    if (given) visit([typeOf(given)], call.name.split(' ').slice(1), [])
   }
-  for (const unasked of membersOf('Unasked')) visit(checker.getTypeOfSymbol(unasked), [unasked.name], [])
+  for (const unasked of membersOf('Unasked')) visit([typeOf(unasked)], [unasked.name], [])
   const files = program.getSourceFiles().flatMap(({ fileName }) => (fileName.includes('/src/api/') ? [fileName] : []))
-  return { places: places.filter(({ path }) => path.length > 1), files }
+  return { places, files }
 }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { CallName, Gives } from './contract'
+import type { Gives } from './contract'
 import { read } from './read'
 
 const store: Gives<'GET /lifebeauty/storeedit'> = {
@@ -42,11 +42,7 @@ const article: Gives<'POST /article/getInfo'> = {
   data: { id: 7, type: { value: 1, name: '文章' }, title: '7', content: [{ type: 'text', value: '100' }], creator: null, publicizeInfo: [], like_id: null },
 }
 
-const answers: [CallName, object][] = [
-  ['GET /lifebeauty/storeedit', store],
-  ['GET /lifebeauty/smorderlist', redeemed],
-  ['POST /article/getInfo', article],
-]
+const answers = { '/lifebeauty/storeedit': store, '/lifebeauty/smorderlist': redeemed, '/article/getInfo': article }
 
 function inWords(value: unknown, say: (value: unknown) => unknown): unknown {
   if (typeof value !== 'object' || !value) return say(value)
@@ -65,5 +61,12 @@ it.each<[string, (value: unknown) => unknown]>([
   ['an empty record as []', (value) => (isEmpty(value) ? [] : value)],
   ['an empty list as {}', (value) => (isEmpty(value) ? {} : value)],
 ])('reads the same from a server that writes %s', (_, say) => {
-  for (const [call, answer] of answers) expect(read(call, inWords(answer, say))).toEqual(answer)
+  for (const [call, answer] of Object.entries(answers)) expect(read(call, inWords(answer, say))).toEqual(answer)
 })
+
+it.each([
+  ['/category', { code: '0', data: null }, { code: 0, data: [] }],
+  ['/category', { code: 1, data: null }, { code: 1, data: null }],
+  ['/user', { code: 0, data: null }, { code: 0, data: null }],
+  ['/user', null, null],
+])('%s with %j gives %j', (call, came, answer) => expect(read(call, came)).toEqual(answer))

@@ -62,7 +62,7 @@ export async function request<Body = Reply>(options: CallOptions): Promise<HttpR
     timeout: options.timeout ?? config.timeout,
   })
 
-  reply.data = read(`${method} ${url}`, reply.data) as Body
+  reply.data = read(url, reply.data) as Body
 
   if (reply.statusCode === undefined) options.fail?.(reply)
   // A late refusal of an earlier session says nothing about the present one

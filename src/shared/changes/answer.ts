@@ -1,18 +1,14 @@
 import type { HttpReply, Reply } from '@/api/request'
 import { msg } from '@/runtime/feedback'
 
+export { isAccepted } from '@/api/accepted'
+
 /** What people read when the server can't be reached. */
 export const noAnswer = '网络异常，请稍后再试'
 /** Where something may have been done all the same, and doing it twice would cost. */
 export const noResult = '没有收到结果，请先查看记录'
 /** What people read when the server refused without a word. */
 export const refused = '操作失败，请重试'
-
-/** Endpoints carry one of two markers, some both, a few none; the one that says 0 counts. */
-export function isAccepted({ code, status_code }: { code?: number; status_code?: number }): boolean {
-  const markers = [code, status_code].filter((marker) => marker !== undefined)
-  return markers.length === 0 || markers.some((marker) => Number(marker) === 0)
-}
 
 /** A refusal may list all that is wrong: people read the first of it. */
 export function inFirstWords<Body extends { message?: string | string[] }>(answer: HttpReply<Body>): HttpReply<Body & { message: string }> {
