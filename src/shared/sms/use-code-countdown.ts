@@ -27,9 +27,13 @@ export function useCodeCountdown(mobile: Readonly<Ref<string>>, { pause = 2000 }
     counting.value = false
   }
 
-  function count(seconds: number) {
+  /** By the clock: while people read the message with the code, the app gets no ticks. */
+  function count(since: number) {
+    const passed = Math.max(Date.now() - since, 0)
+    const seconds = from - Math.floor(passed / tick)
+    if (seconds < 0) return stop()
     wait_timer.value = seconds
-    timer = seconds > 0 ? setTimeout(count, tick, seconds - 1) : setTimeout(stop, tick)
+    timer = setTimeout(count, tick - (passed % tick), since)
   }
 
   /** `send` answers whether the code is on its way. */
@@ -42,8 +46,8 @@ export function useCodeCountdown(mobile: Readonly<Ref<string>>, { pause = 2000 }
       stop()
       sentTo.value = asked
       counting.value = true
-      if (pause) timer = setTimeout(count, pause, from)
-      else count(from)
+      if (pause) timer = setTimeout(count, pause, Date.now() + pause)
+      else count(Date.now())
     } finally {
       asking.value = false
     }

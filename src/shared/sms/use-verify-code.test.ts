@@ -47,6 +47,18 @@ it('counts from 60 to 0, beginning two seconds after the reply, and asks once me
   expect(getVerifyCode).toHaveBeenCalledTimes(2)
 })
 
+it('counts on while the app is in the background, where no timer runs', async () => {
+  const sms = start()
+  await sms.getCode()
+  await vi.advanceTimersByTimeAsync(2000)
+  vi.setSystemTime(Date.now() + 45_000)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(sms.wait_timer.value).toBe(14)
+  vi.setSystemTime(Date.now() + 45_000)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(sms.changeCode.value).toBe(true)
+})
+
 it.each([
   ['refuses', () => getVerifyCode.mockResolvedValueOnce({ data: { success: false, message: '太频繁' } })],
   ['does not answer', () => getVerifyCode.mockRejectedValueOnce({})],
