@@ -159,6 +159,30 @@ describe('whoever leaves before the server knows', () => {
     expect(redirect).not.toHaveBeenCalled()
   })
 
+  it('is led there as well when nobody heard whether the provider took the money', async () => {
+    pay.mockResolvedValue('unknown')
+    void payment().confirm()
+    await seconds(4)
+    scope.stop()
+    scope = effectScope()
+    readOrder.mockResolvedValue(state(1))
+    await seconds(4)
+    expect(push).toHaveBeenCalledExactlyOnceWith('/result')
+  })
+
+  it('pays for no second order after a restart, where each payment creates one', async () => {
+    const options = { order: undefined, isRefused: campaignPayment.isRefused }
+    announce.mockResolvedValue(reply({ code: 0, data: { order_id: 31, pay_data: 'bill' } }))
+    pay.mockReturnValueOnce(new Promise(() => {}))
+    void payment(options).confirm()
+    await seconds(1)
+    scope.stop()
+    scope = effectScope()
+    readOrder.mockResolvedValue(state(1))
+    await payment(options).confirm()
+    expect([announce.mock.calls.length, result.mock.calls]).toEqual([1, [[31, 'paid']]])
+  })
+
   it('sees it where the order is in sight', async () => {
     await leave()
     expect(isAwaited(order)).toBe(true)

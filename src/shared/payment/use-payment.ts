@@ -9,6 +9,7 @@ import { push } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
 import type { Address } from '@/runtime/pages'
 import { heard, noAnswer } from '@/shared/changes/answer'
+import { doubtsOf, fingerprint } from '@/shared/changes/doubts'
 import { orderStatus } from '@/shared/orders/order-state'
 import { wait } from '@/shared/time/wait'
 import { useSession } from '@/store/session'
@@ -73,11 +74,15 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
   /** The order of the last attempt. */
   let order_id = order?.id
   let closed = false
-  /** The provider has the money of an attempt that the server has yet to hear of. */
+  /** The provider has the money of an attempt that the server has yet to hear of, or may have it. */
   let isTaken = false
   /** The server answered the latest question about the payment. */
   let isHeard = false
   let timer: ReturnType<typeof setInterval> | undefined
+
+  /** Where each payment creates an order, the phone keeps the last one: after a restart the money must not be taken for another. */
+  const attempt = fingerprint(['payment', page.path, page.query, page.handed])
+  const attempts = () => (order ? undefined : doubtsOf(session.userInfo.id))
 
   const payment: Payment = reactive({
     payType: 1 as PayType,
@@ -93,7 +98,7 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
     if (!payment.isDouble) return
     payment.waitsFor = '正在发起支付'
     stopAsking()
-    // An endpoint that creates orders would take the money for a second one
+    order_id ??= attempts()?.find(attempt)?.known[0] as Id | undefined
     if (!order && (await showIfPaid())) return
 
     const type = payment.payType
@@ -103,6 +108,7 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
 
     const { pay_data, ...created }: Partial<CampaignOrder> = isCampaignOrder(reply.data) ? reply.data : { pay_data: reply.data }
     order_id = created.order_id ?? order_id
+    attempts()?.add({ of: attempt, known: [order_id], at: Date.now() })
     const result = await pay(providers[type], pay_data)
     payment.waitsFor = '正在确认支付结果'
     // The server hears of the money a moment after the provider has it
@@ -124,8 +130,9 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
   /** Where neither the provider nor the server could be heard, the money may be taken. */
   function fail(isCertain: boolean) {
     payment.waitsFor = ''
+    isTaken = !isCertain
     if (isCertain && order_id !== undefined) void onFailed?.(order_id).catch(() => {})
-    if (closed) return
+    if (closed) return isTaken && leave()
     msg(isCertain ? '支付失败' : '网络异常，暂时不知道是否支付成功')
     keepAsking(doubts)
   }
@@ -171,6 +178,7 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
     if (!known || !isWanted()) return false
     stopAsking()
     isTaken = false
+    attempts()?.settle(attempt)
     // A page that shows the order has the result itself
     const isInSight = closed && !!listed && isWatched()
     if (listed) settlePayment(listed)
