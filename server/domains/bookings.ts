@@ -1,6 +1,7 @@
+import type { Reservation } from '@/api/types/hospital'
 import type { Reply } from '@/api/types/reply'
 import { get, post, signedIn, type Call } from '../frame/endpoints'
-import type { Params } from '../frame/params'
+import type { Params, Read } from '../frame/params'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../frame/reply'
 import { bookings, type Booking } from '../records/bookings'
 import { accountOf, isMobile } from '../records/accounts'
@@ -14,11 +15,23 @@ function ownBooking({ world, userId, params }: Call<'pool_id'>): Booking | undef
   return booking?.user_id === userId ? booking : undefined
 }
 
+const visitIn = (params: Params<keyof Reservation>) =>
+  ({
+    company_id: params.number('company_id'),
+    city_id: params.number('city_id'),
+    reserve_name: params.text('reserve_name'),
+    reserve_sex: params.number('reserve_sex'),
+    reserve_mobile: params.text('reserve_mobile'),
+    reserve_change_mobile: params.number('reserve_change_mobile'),
+    reserve_cache_key: params.text('reserve_cache_key'),
+    reserve_verify_code: params.text('reserve_verify_code'),
+  }) satisfies Read<Reservation>
+
 /** Whether the member may book under this number. Another one than their own may have to be proved: the sheet asks for that, the plain form does not. */
-function faultIn(world: World, params: Params<'reserve_cache_key' | 'reserve_change_mobile' | 'reserve_verify_code'>, mobile: string): string | undefined {
+function faultIn(world: World, visit: ReturnType<typeof visitIn>, mobile: string): string | undefined {
   if (!isMobile(mobile)) return mobile ? '手机号格式有误' : '请输入手机号'
-  if (params.number('reserve_change_mobile') !== 1) return undefined
-  const proof = useCode(world, 'visit', { key: params.text('reserve_cache_key') }, params.text('reserve_verify_code'))
+  if (visit.reserve_change_mobile !== 1) return undefined
+  const proof = useCode(world, 'visit', { key: visit.reserve_cache_key }, visit.reserve_verify_code)
   if ('refused' in proof) return proof.refused
   return proof.mobile === mobile ? undefined : '手机号已更改，请重新获取验证码'
 }
@@ -33,9 +46,9 @@ export const bookingEndpoints = [
   post(
     '/company/reserve',
     signedIn(({ world, userId, params }) => {
-      const company_id = params.number('company_id')
-      const name = params.text('reserve_name')
-      const mobile = params.text('reserve_mobile') || (accountOf(world, userId)?.mobile ?? '')
+      const visit = visitIn(params)
+      const { company_id, reserve_name: name } = visit
+      const mobile = visit.reserve_mobile || (accountOf(world, userId)?.mobile ?? '')
       if (!clinics(world).find(company_id)) return refuse('该机构不存在')
       if (!name) return refuse('请输入姓名')
 
@@ -51,7 +64,7 @@ export const bookingEndpoints = [
           known.booking_status === 1,
       )
       if (isKnown) return booked
-      const fault = faultIn(world, params, mobile)
+      const fault = faultIn(world, visit, mobile)
       if (fault) return refuse(fault)
       bookings(world).add({ user_id: userId, company_id, name, mobile, booking_status: 1 })
       return booked

@@ -1,5 +1,6 @@
+import type { CampaignBuyer, Delivery } from '@/api/types/campaign'
 import { get, post, signedIn, type Call } from '../../frame/endpoints'
-import type { Params } from '../../frame/params'
+import type { Params, Read } from '../../frame/params'
 import { ok, refuse } from '../../frame/reply'
 import { isMobile } from '../../records/accounts'
 import { areaName } from '../../records/areas'
@@ -15,43 +16,61 @@ const kind = { groupBuy: 1, flashSale: 2 }
 
 type Buyer = Pick<Order, 'user_id' | 'phone' | 'buyer'>
 
+const orderIn = (params: Params<keyof CampaignBuyer>) =>
+  ({
+    id: params.number('id'),
+    from: params.number('from'),
+    group_id: params.number('group_id'),
+    name: params.text('name').slice(0, 50),
+    mobile: params.text('mobile'),
+    city: params.text('city').slice(0, 100),
+    pay_type: params.number('pay_type'),
+  }) satisfies Read<Omit<CampaignBuyer, 'uid'>>
+
+const deliveryIn = (params: Params<keyof Delivery>) =>
+  ({
+    province_id: params.number('province_id'),
+    city_id: params.number('city_id'),
+    area_id: params.number('area_id'),
+    address: params.text('address').slice(0, 200),
+  }) satisfies Read<Delivery>
+
 /** Who comes, or what is missing. */
-function buyerOf({ params, userId }: Call<'mobile' | 'name'>, home: string): Buyer | string {
-  const buyer = { user_id: userId, phone: params.text('mobile'), buyer: { name: params.text('name').slice(0, 50), city: home } }
+function buyerOf({ params, userId }: Call<keyof CampaignBuyer>, home: string): Buyer | string {
+  const { name, mobile } = orderIn(params)
+  const buyer = { user_id: userId, phone: mobile, buyer: { name, city: home } }
   if (!buyer.buyer.name) return '请填写姓名'
   return isMobile(buyer.phone) ? buyer : '手机号格式有误'
 }
 
 /** Places an order, or says why it can't. */
-function orderOfPlatform(call: Call<'city' | 'from' | 'group_id' | 'id' | 'mobile' | 'name'>): Order | string {
-  const buyer = buyerOf(call, call.params.text('city').slice(0, 100))
+function orderOfPlatform(call: Call<keyof CampaignBuyer>): Order | string {
+  const { city, from } = orderIn(call.params)
+  const buyer = buyerOf(call, city)
   if (typeof buyer === 'string') return buyer
-  return call.params.number('from') === kind.flashSale ? orderFlash(call, buyer) : orderGroup(call, buyer, 'platform')
+  return from === kind.flashSale ? orderFlash(call, buyer) : orderGroup(call, buyer, 'platform')
 }
 
-const region = (params: Params<'area_id' | 'province_id'>) => [params.number('province_id'), params.number('city_id'), params.number('area_id')].map(areaName)
-
 /** Clinics want to know the whole address. */
-function orderOfClinic(call: Call<'address' | 'area_id' | 'group_id' | 'id' | 'mobile' | 'name' | 'province_id'>): Order | string {
-  const { params } = call
-  const [province, ...rest] = region(params)
-  const address = params.text('address').slice(0, 200)
+function orderOfClinic(call: Call<keyof CampaignBuyer | keyof Delivery>): Order | string {
+  const { province_id, city_id, area_id, address } = deliveryIn(call.params)
+  const [province, ...rest] = [province_id, city_id, area_id].map(areaName)
   if (!province) return '请选择地区'
   if (!address) return '请填写详细地址'
   const buyer = buyerOf(call, [province, ...rest, address].join(''))
   return typeof buyer === 'string' ? buyer : orderGroup(call, buyer, 'company')
 }
 
-function orderGroup({ world, params, userId }: Call<'group_id' | 'id'>, buyer: Buyer, type: GroupBuy['type']): Order | string {
-  const groupBuy = groupBuyBehind(world, params.number('id'))
+function orderGroup({ world, params, userId }: Call<keyof CampaignBuyer>, buyer: Buyer, type: GroupBuy['type']): Order | string {
+  const { id, group_id } = orderIn(params)
+  const groupBuy = groupBuyBehind(world, id)
   const offer = groupBuy?.type === type && groupOffer(world, groupBuy)
   if (!groupBuy || !offer) return '该活动不存在'
-  const group_id = params.number('group_id')
   return closedTo(world, groupBuy, group_id, userId) || groupOrders.place(world, { ...buyer, offer, groupon_id: groupBuy.id, group_id })
 }
 
-function orderFlash({ world, params, userId }: Call<'id'>, buyer: Buyer): Order | string {
-  const seckill_id = params.number('id')
+function orderFlash({ world, params, userId }: Call<keyof CampaignBuyer>, buyer: Buyer): Order | string {
+  const { id: seckill_id } = orderIn(params)
   const { current } = flashSales(world)
   const goods = current.goods.find(({ id }) => id === seckill_id)
   const offer = goods && flashOffer(world, goods)

@@ -1,5 +1,6 @@
-import type { StoreChange } from '@/api/types/shop'
+import type { StoreChange, StoreFields } from '@/api/types/shop'
 import { get, post, type Call, type FieldOf } from '../../frame/endpoints'
+import type { Read } from '../../frame/params'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { findCategory, shopCategories } from '../../records/categories'
 import { chosenBy, dayChoices, detailsOf, facilityChoices, paymentChoices, shopSubmissions, type ShopDetails } from '../../records/shop-details'
@@ -35,45 +36,38 @@ type ChoiceField = 'business_days' | 'facilities' | 'consumes'
 const codes = ({ params }: Call<ChoiceField>, field: ChoiceField) => params.list(field).map(Number)
 const isTime = (text: string) => /^([01]\d|2[0-3]):[0-5]\d$/.test(text)
 
+/** Words beside the ids that count, and the region, which the place on the map tells as well. */
+type Unread = 'cate' | 'busStr' | 'facilitieNames' | 'province' | 'city' | 'area'
+
 /** What was sent, or what is wrong with it. */
 function detailsIn(call: Call<FieldOf<'POST /lifebeauty/join'>>): ShopDetails | string {
   const { params } = call
-  const [name, logo, image_url, mobile, address] = [
-    params.text('name'),
-    params.text('logo'),
-    params.text('image_url'),
-    params.text('mobile'),
-    params.text('address'),
-  ]
-  const [business_star, business_end] = [params.text('business_star'), params.text('business_end')]
   const namesOf = (choices: typeof facilityChoices, field: ChoiceField) =>
     choices.filter(({ value }) => codes(call, field).includes(value)).map((choice) => choice.name)
-  const business_days = dayChoices.map(({ value }) => value).filter((day) => codes(call, 'business_days').includes(day))
-  const facilities = namesOf(facilityChoices, 'facilities')
-  if (!name) return '商品名称未填写'
-  if (!logo) return '店铺头像未填写'
-  if (!image_url) return '店铺主图不能为空'
-  if (!categoryOf({ cate_id: params.number('cate_id') })) return '店铺品类未填写'
-  if (!mobile) return '店铺电话未填写'
-  if (!address) return '店铺地址未填写'
-  if (!business_days.length || !isTime(business_star) || !isTime(business_end) || business_star >= business_end) return '营业时间未填写'
-  if (!facilities.length) return '特色服务未填写'
-  const [lat, lng] = [params.number('lat'), params.number('lng')]
-  return {
-    name,
-    logo,
-    image_url,
+  const sent = {
+    name: params.text('name'),
+    logo: params.text('logo'),
+    image_url: params.text('image_url'),
     cate_id: params.number('cate_id'),
-    mobile: [mobile],
-    address,
-    lat,
-    lng,
-    business_days,
-    business_star,
-    business_end,
-    facilities,
+    mobile: [params.text('mobile')],
+    address: params.text('address'),
+    lat: params.number('lat'),
+    lng: params.number('lng'),
+    business_days: dayChoices.map(({ value }) => value).filter((day) => codes(call, 'business_days').includes(day)),
+    business_star: params.text('business_star'),
+    business_end: params.text('business_end'),
+    facilities: namesOf(facilityChoices, 'facilities'),
     consumes: namesOf(paymentChoices, 'consumes'),
-  }
+  } satisfies Read<Omit<StoreFields, Unread>>
+  const { business_star, business_end } = sent
+  if (!sent.name) return '商品名称未填写'
+  if (!sent.logo) return '店铺头像未填写'
+  if (!sent.image_url) return '店铺主图不能为空'
+  if (!categoryOf(sent)) return '店铺品类未填写'
+  if (!sent.mobile[0]) return '店铺电话未填写'
+  if (!sent.address) return '店铺地址未填写'
+  if (!sent.business_days.length || !isTime(business_star) || !isTime(business_end) || business_star >= business_end) return '营业时间未填写'
+  return sent.facilities.length ? sent : '特色服务未填写'
 }
 
 const submissionRow = ({ id, content, remark, created_at, approve_at }: Submission<ShopDetails>): StoreChange => ({

@@ -1,3 +1,4 @@
+import type { Sends } from '@/api/contract'
 import type { ExchangeRow, Exchange as ExchangeRecord } from '@/api/types/points'
 import { isMobile } from '../../records/accounts'
 import { areaName } from '../../records/areas'
@@ -9,7 +10,7 @@ import { ruleOf } from '../../records/rules'
 import { Table } from '../../records/table'
 import { dateText, dateTimeText, day, daysAgo, minute } from '../../records/times'
 import { doAt, perWorld, type World } from '../../world'
-import type { Params } from '../../frame/params'
+import type { Params, Read } from '../../frame/params'
 import { mallGoods, type MallGoods } from './mall-goods'
 
 /** A goods that somebody got for Dewbit, and its parcel. Times are milliseconds. */
@@ -86,10 +87,19 @@ export function refusalOf(world: World, userId: number, goods: MallGoods): Refus
   return dewbitOf(world, userId) < goods.points ? { code: 214, message: 'Dewbit不足，去赚Dewbit' } : undefined
 }
 
+type SentReceiver = Omit<Sends<'POST /mall/setorder'>, 'goods_id' | 'source'>
+
 /** Where it is to be sent; a text says what is wrong with that. */
-export function receiverIn(params: Params<'user_name' | 'user_phone' | 'detailAddress' | 'province_id'>): Exchange['receiver'] | string {
-  const [name, phone, street] = [params.text('user_name'), params.text('user_phone'), params.text('detailAddress')]
-  const region = [params.number('province_id'), params.number('city_id')].map(areaName)
+export function receiverIn(params: Params<keyof SentReceiver>): Exchange['receiver'] | string {
+  const sent = {
+    user_name: params.text('user_name'),
+    user_phone: params.text('user_phone'),
+    detailAddress: params.text('detailAddress'),
+    province_id: params.number('province_id'),
+    city_id: params.number('city_id'),
+  } satisfies Read<SentReceiver>
+  const { user_name: name, user_phone: phone, detailAddress: street } = sent
+  const region = [sent.province_id, sent.city_id].map(areaName)
   if (!name || !street) return '请填写完整的收货信息'
   if (!isMobile(phone)) return '手机号格式有误'
   if (!region.every(Boolean)) return '请选择所在地区'

@@ -1,5 +1,7 @@
+import type { Sends } from '@/api/contract'
 import type { PrizeOrder as PrizeOrderRecord } from '@/api/types/campaign'
 import { get, post, signedIn, type Call } from '../../frame/endpoints'
+import type { Read } from '../../frame/params'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { addressOf, addressText } from '../../records/addresses'
 import { areaName } from '../../records/areas'
@@ -74,15 +76,25 @@ const ordersFrom = (source: PrizeSource, path: '/bargain' | '/lottery') => [
 ]
 
 type Receiver = Pick<Order, 'phone' | 'buyer'>
+type SentReceiver = Omit<Sends<'POST /bargain/orders'>, 'id' | 'pay_type' | 'prize_money'>
 
 /** Who gets the prize where, or what is missing. Of a saved address only its number counts. */
-function receiverOf({ world, userId, params }: Call<'address' | 'area_id' | 'mobile' | 'name' | 'province_id' | 'receipt_id'>): Receiver | string {
-  if (params.text('receipt_id')) {
-    const saved = addressOf(world, userId, params.number('receipt_id'))
+function receiverOf({ world, userId, params }: Call<keyof SentReceiver>): Receiver | string {
+  const sent = {
+    receipt_id: params.number('receipt_id'),
+    name: params.text('name').slice(0, 30),
+    mobile: params.text('mobile'),
+    province_id: params.number('province_id'),
+    city_id: params.number('city_id'),
+    area_id: params.number('area_id'),
+    address: params.text('address').slice(0, 200),
+  } satisfies Read<SentReceiver>
+  if (sent.receipt_id) {
+    const saved = addressOf(world, userId, sent.receipt_id)
     return saved ? { phone: saved.receiver_mobile, buyer: { name: saved.receiver_name, city: addressText(saved) } } : '收货地址已删除，请重新选择'
   }
-  const region = [params.number('province_id'), params.number('city_id'), params.number('area_id')].map(areaName)
-  const [name, phone, street] = [params.text('name').slice(0, 30), params.text('mobile'), params.text('address').slice(0, 200)]
+  const region = [sent.province_id, sent.city_id, sent.area_id].map(areaName)
+  const { name, mobile: phone, address: street } = sent
   if (!name) return '请填写收货人'
   if (!/^\d{5,20}$/.test(phone)) return '手机号码格式有误'
   if (!region.every(Boolean)) return '请选择省、市、区'

@@ -1,18 +1,31 @@
+import type { BankCard } from '@/api/types/partner'
 import type { Reply } from '@/api/types/reply'
 import { get, post, signedIn, type Call } from '../../frame/endpoints'
+import type { Params, Read } from '../../frame/params'
 import { ok, pagedOnTop, pageOf, refuse, type Refusal } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { cents } from '../../records/money'
 import { walletOf, withdraw } from '../../records/wallets'
 import type { World } from '../../world'
-import { cardIn, cardWords, isSameCard, prove, setPassword, usePass, withdrawalForm, withdrawalRow } from './wallet'
+import { cardFault, cardWords, isSameCard, prove, setPassword, usePass, withdrawalForm, withdrawalRow } from './wallet'
 
 const partnerWallet = (world: World, userId: number) => walletOf(world, 'partner', userId)
 const mobileOf = (world: World, userId: number) => accountOf(world, userId)?.mobile ?? ''
 
-function saveCard({ world, userId, params }: Call<'true_name' | 'id_number' | 'bank_card_number' | 'opening_bank'>): Refusal | Reply {
-  const card = cardIn(params, { true_name: 'true_name', id_number: 'id_number', card_number: 'bank_card_number', bank: 'opening_bank' })
-  if (typeof card === 'string') return refuse(card)
+const cardIn = (params: Params<keyof BankCard>) =>
+  ({
+    true_name: params.text('true_name'),
+    id_number: params.text('id_number'),
+    bank_card_number: params.text('bank_card_number'),
+    opening_bank: params.text('opening_bank'),
+    mobile: params.text('mobile'),
+  }) satisfies Read<BankCard>
+
+function saveCard({ world, userId, params }: Call<keyof BankCard>): Refusal | Reply {
+  const { true_name, id_number, bank_card_number: card_number, opening_bank: bank } = cardIn(params)
+  const card = { true_name, id_number, card_number, bank }
+  const fault = cardFault(card)
+  if (fault) return refuse(fault)
   const wallet = partnerWallet(world, userId)
   if (!usePass(world, `card ${userId}`) && !isSameCard(wallet.card, card)) return refuse('验证已失效，请重新获取验证码')
   wallet.card = card

@@ -1,6 +1,7 @@
 import type { Withdrawal } from '@/api/types/partner'
-import type { CallName } from '@/api/contract'
+import type { CallName, Sends } from '@/api/contract'
 import { get, post, type Answering, type Call } from '../../frame/endpoints'
+import type { Params, Read } from '../../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { cents } from '../../records/money'
@@ -8,7 +9,7 @@ import { forOwner } from '../../records/shop-owners'
 import type { Shop } from '../../records/shops'
 import { useCode } from '../../records/sms-codes'
 import { walletOf, withdraw, type Wallet } from '../../records/wallets'
-import { cardIn, cardWords, isSameCard, prove, setPassword, withdrawalForm, withdrawalRow } from './wallet'
+import { cardFault, cardWords, isSameCard, prove, setPassword, withdrawalForm, withdrawalRow } from './wallet'
 
 /** For the shop's owner alone. */
 const owners = <Name extends CallName>(answer: Answering<Name, { shop: Shop; wallet: Wallet }>) =>
@@ -22,6 +23,16 @@ const shopRow = (withdrawal: Parameters<typeof withdrawalRow>[0]): Withdrawal =>
   ...withdrawalRow(withdrawal),
   status: { value: withdrawal.status, name: stateNames[withdrawal.status] },
 })
+
+type SentCard = Omit<Sends<'POST /lifebeauty/setbank'>, 'store_id'>
+const cardIn = (params: Params<keyof SentCard>) =>
+  ({
+    name: params.text('name'),
+    id_card: params.text('id_card'),
+    card: params.text('card'),
+    bank_name: params.text('bank_name'),
+    verify_code: params.text('verify_code'),
+  }) satisfies Read<SentCard>
 
 export const shopWalletEndpoints = [
   post(
@@ -47,9 +58,11 @@ export const shopWalletEndpoints = [
   post(
     '/lifebeauty/setbank',
     owners((call) => {
-      const card = cardIn(call.params, { true_name: 'name', id_number: 'id_card', card_number: 'card', bank: 'bank_name' })
-      if (typeof card === 'string') return refuse(card)
-      const proof = useCode(call.world, 'confirm', { mobile: mobileOf(call) }, call.params.text('verify_code'))
+      const sent = cardIn(call.params)
+      const card = { true_name: sent.name, id_number: sent.id_card, card_number: sent.card, bank: sent.bank_name }
+      const fault = cardFault(card)
+      if (fault) return refuse(fault)
+      const proof = useCode(call.world, 'confirm', { mobile: mobileOf(call) }, sent.verify_code)
       if ('refused' in proof && !isSameCard(call.wallet.card, card)) return refuse(proof.refused)
       call.wallet.card = card
       return ok(null, { message: '银行卡绑定成功' })

@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto'
-import type { Params } from '../../frame/params'
 import { passwordFits } from '../../frame/passwords'
 import { yuan } from '../../records/money'
 import { useCode, type Refused } from '../../records/sms-codes'
@@ -27,17 +26,12 @@ export const withdrawalRow = ({ id, order_no, amount, balance, at, status, reaso
   reason,
 })
 
-export function cardIn<Field extends string>(params: Params<Field>, names: Record<keyof BankCard, Field>): BankCard | string {
-  const card = {
-    true_name: params.text(names.true_name),
-    id_number: params.text(names.id_number),
-    card_number: params.text(names.card_number),
-    bank: params.text(names.bank),
-  }
+/** What is wrong with it. */
+export function cardFault(card: BankCard): string {
   if (!card.true_name) return '请准确输入姓名'
   if (!/^\d{17}[\dXx]$/.test(card.id_number)) return '请输入正确的身份证号码'
   if (!/^\d{12,19}$/.test(card.card_number)) return '请输入正确的银行卡号'
-  return card.bank ? card : '请准确输入您的开户银行'
+  return card.bank ? '' : '请准确输入您的开户银行'
 }
 
 /** Sent again because the answer got lost. */

@@ -196,7 +196,7 @@ interface Buyer {
   pay_type: number
 }
 
-interface CampaignBuyer extends Buyer {
+export interface CampaignBuyer extends Buyer {
   /** 1 group buy, 2 flash sale. */
   from?: number
   group_id?: Id
@@ -204,7 +204,7 @@ interface CampaignBuyer extends Buyer {
   uid?: string
 }
 
-interface Delivery {
+export interface Delivery {
   province_id?: Id
   city_id?: Id
   area_id?: Id

@@ -280,7 +280,7 @@ export interface NewIntention extends IntentionFields {
   annotation: string
 }
 
-interface BankCard {
+export interface BankCard {
   true_name: string
   id_number: string
   bank_card_number: string

@@ -4,7 +4,7 @@ import { onReturn } from '@/shared/loading/on-return'
 import type { PagedList } from '@/shared/loading/use-paged-list'
 
 /** Renews a list whose rows are written on the pages above it. It stays where it was left, but shows what is new on top. */
-export function useRenewal(list: Pick<PagedList<{ id: Id }>, 'rows' | 'reload'>, isRestarted = () => false) {
+export function useNewRows(list: Pick<PagedList<{ id: Id }>, 'rows' | 'reload'>, isRestarted = () => false) {
   const page = usePage()
   onReturn(async () => {
     if (isRestarted()) return
