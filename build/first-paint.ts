@@ -1,9 +1,11 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import type { HtmlTagDescriptor, Plugin } from 'vite'
+import type { Plugin } from 'vite'
 import { filesWith } from './files.ts'
 
 const icons = join(import.meta.dirname, '../src/shared/icons')
+/** Comments of the page and its scripts, and indents. */
+const notes = /<!--[^]*?-->|^\s*\/\/.*$|^\s+/gm
 
 /**
  * The first frame needs nothing but the page itself: the icons that index.html names are put in, and in the build
@@ -46,7 +48,7 @@ export function firstPaint(): Plugin[] {
       },
       transformIndexHtml: {
         order: 'post',
-        handler: (): HtmlTagDescriptor[] => [{ tag: 'style', injectTo: 'head', children: styles }],
+        handler: (html) => ({ html: html.replace(notes, ''), tags: [{ tag: 'style', injectTo: 'head', children: styles }] }),
       },
     },
   ]
