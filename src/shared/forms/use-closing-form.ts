@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { onBackPress, onUnload, usePage } from '@/runtime/page'
 import { useOnce } from '@/shared/changes/use-once'
 import { wait } from '@/shared/time/wait'
+import { useArrivalOfDrafts } from './sent-drafts'
 import { noteUnsavedWork } from './unsaved-work'
 
 /**
@@ -11,11 +12,13 @@ import { noteUnsavedWork } from './unsaved-work'
 export function useClosingForm(send: () => Promise<(() => void) | void>, hasChanges: () => boolean) {
   const asking = ref(false)
   const page = usePage()
+  const noteArrival = useArrivalOfDrafts()
   let tell: (() => void) | void
 
   const { busy, run: save } = useOnce(async () => {
     tell = await send()
     if (!tell) return
+    noteArrival()
     await wait(2000)
     page.back()
   })
