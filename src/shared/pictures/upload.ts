@@ -73,15 +73,15 @@ export async function compressImage(file: Blob): Promise<Blob> {
   return toJpeg(picture, fitSize({ width: picture.naturalWidth, height: picture.naturalHeight }, file.size), 0.5)
 }
 
-/** The formats of newer phones, which others can't show, begin in the same way. */
-const isForFewPhones = async (file: Blob) => (await file.slice(4, 8).text()) === 'ftyp'
+/** JPEG, PNG, GIF and WebP, by how they begin. The formats of newer phones are shown by few others. */
+const isForEverybody = async (file: Blob) => /^(\xff\xd8|\x89PNG|GIF8|RIFF)/.test(String.fromCharCode(...new Uint8Array(await file.slice(0, 4).arrayBuffer())))
 /** More than this a phone may refuse to draw. */
 const longest = 4096
 
 /** A picture as it is, in a format that everybody can see. */
 async function keepWhole(file: Blob): Promise<Blob> {
   const picture = await read(file)
-  if (!(await isForFewPhones(file))) return file
+  if (await isForEverybody(file)) return file
   const { naturalWidth: width, naturalHeight: height } = picture
   const scale = Math.min(longest / Math.max(width, height), 1)
   return toJpeg(picture, { width: width * scale, height: height * scale }, 0.9)

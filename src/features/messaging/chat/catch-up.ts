@@ -25,7 +25,8 @@ function canBe({ msg_id }: ChatMessage, recorded: ChatMessage): boolean {
 export const isRecorded = ({ created_at }: ChatMessage) => created_at !== undefined
 
 const isSame = (shown: ChatMessage, recorded: ChatMessage) =>
-  (isRecorded(shown) ? shown.created_at === recorded.created_at : canBe(shown, recorded)) && wordsOf(shown) === wordsOf(recorded)
+  (isRecorded(shown) ? shown.created_at === recorded.created_at && String(shown.msg_id) === String(recorded.msg_id) : canBe(shown, recorded)) &&
+  wordsOf(shown) === wordsOf(recorded)
 
 const isAmong = (messages: readonly ChatMessage[], one: ChatMessage) => messages.some((message) => isRecorded(message) && isSame(message, one))
 
@@ -33,8 +34,8 @@ const isAmong = (messages: readonly ChatMessage[], one: ChatMessage) => messages
 export const isUnsettled = ({ is_send }: ChatMessage) => is_send === 2 || is_send === 3
 
 /** What the server has of a message goes before what is shown; its place on the screen stays its own. */
-function settle(shown: ChatMessage, { msg_info, created_at, updated_at, is_read }: ChatMessage): ChatMessage {
-  return Object.assign(shown, { msg_info, created_at, updated_at, is_read }, isUnsettled(shown) && { is_send: 1 })
+function settle(shown: ChatMessage, { msg_id, msg_info, created_at, updated_at, is_read }: ChatMessage): ChatMessage {
+  return Object.assign(shown, { msg_id, msg_info, created_at, updated_at, is_read }, isUnsettled(shown) && { is_send: 1 })
 }
 
 /** Whether nothing can be missing between what is shown and the newest messages of the history. */

@@ -84,9 +84,12 @@ export function useConversation(id: Id) {
       const answer = await ask(page)
       if (!answer) return undefined
       list = [...olderThan(list, answer.list), ...list]
-      if (answer.isLast || page === reach || reachesBack(list, messages)) return { list, isLast: answer.isLast }
+      if (answer.isLast || page === reach || reachesBack(list, messages)) return { list, isLast: answer.isLast, page }
     }
   }
+
+  /** No page before this one has older messages. */
+  let next = 1
 
   let latest = 0
   let isAsking = false
@@ -101,7 +104,10 @@ export function useConversation(id: Id) {
     if (answer) {
       const beginsAnew = !messages.some(isRecorded) || !reachesBack(answer.list, messages)
       messages.splice(0, messages.length, ...catchUp(messages, answer.list, before))
-      if (beginsAnew) state.value = answer.isLast ? 'nomore' : 'more'
+      if (beginsAnew) {
+        state.value = answer.isLast ? 'nomore' : 'more'
+        next = answer.page + 1
+      }
     } else if (!countStored()) state.value = 'failed'
     return !!answer
   }
@@ -123,14 +129,15 @@ export function useConversation(id: Id) {
     const stored = countStored()
     if (!stored) return void (await loadLatest())
     const oldest = messages.find(isRecorded)
-    let next = Math.floor(stored / limit) + 1
-    let answer = await ask(next)
+    let asked = Math.max(Math.floor(stored / limit) + 1, next)
+    let answer = await ask(asked)
     // Newer messages have pushed what is shown onto this page: older ones stand further on
-    while (answer && !answer.isLast && !olderThan(messages, answer.list).length) answer = await ask(++next)
+    while (answer && !answer.isLast && !olderThan(messages, answer.list).length) answer = await ask(++asked)
     // The store holds the chat on top: under another one this page asks again later. So it does when the list has begun anew
     if (!page.shown.value || messages.find(isRecorded) !== oldest) state.value = 'more'
     else if (!answer) state.value = 'failed'
     else {
+      next = asked + 1
       chat.receiveChatPrivate({ type: 'history', list: olderThan(messages, answer.list) })
       state.value = answer.isLast ? 'nomore' : 'more'
     }
