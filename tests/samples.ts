@@ -1,4 +1,3 @@
-import { campaignKind } from '@/shared/campaign/group-goods'
 import type { Pages, Path } from '@/runtime/pages'
 
 /** What a page needs so that it has something to show. */
@@ -11,7 +10,7 @@ export interface Sample<P extends Path = Path> {
 }
 
 const groupBuy = {
-  query: { groupGoods: { id: 401, group_id: 5019, goods_id: 1, goods_name: '光子嫩肤单次', groupon_price: '459.00', from: campaignKind.groupBuy } },
+  query: { groupGoods: { id: 401, group_id: 5019, goods_id: 1, goods_name: '光子嫩肤单次', groupon_price: '459.00', from: 1 as const } },
 }
 
 const clinicGroup = {
@@ -22,7 +21,7 @@ const clinicGroup = {
       goods_name: '冷光美白 情侣团',
       groupon_price: '780.00',
       reserve_price: '80.00',
-      from: campaignKind.groupBuy,
+      from: 1 as const,
       groupName: '林小满',
     },
   },
@@ -51,9 +50,13 @@ export const samples: { [P in Path]?: Sample<P> } = {
   '/pagesA/goods-seckill/group-pay-detail': groupBuy,
   '/pagesA/goods-seckill/pay-success-fail': groupBuy,
   '/pagesA/goods-seckill/join-group': { query: { id: 401, user_id: 1 } },
-  '/pagesA/goods-seckill/share': { query: { id: 401, from: campaignKind.groupBuy } },
+  '/pagesA/goods-seckill/share': { query: { id: 401, from: 1 } },
   '/pagesA/goods-seckill/seckill-goods': { query: { id: 301 } },
   '/pagesB/hospital/activity-detail': { query: { id: 1, hospitalId: 1 } },
+  '/pages/goods/evaluate-list': { query: { evaluations: [{ id: 1, createdAt: '2026-05-20', remark: '恢复得很快', isLike: 0, like_num: 2 }] } },
+  '/pagesA/notice/pt-comment': { query: { notice: { id: 1, created_at: '2026-05-20 10:00', is_read: 0 } } },
+  '/pages/news/web-view': { query: { item: { tianType: 'networkhot', hotKeyWord: [{ title: '换季护肤', hot: 1 }] } } },
+  '/pagesB/free-face/more_project': { query: { selectList: ['光子嫩肤'] } },
   '/pagesB/hospital/group-detail': { query: { id: 201 } },
   '/pagesB/hospital/groupPay/createOrder': clinicGroup,
   '/pagesB/hospital/groupPay/pay': clinicGroup,
@@ -87,10 +90,14 @@ export const samples: { [P in Path]?: Sample<P> } = {
   '/pagesC/product-admin/search-product': { query: { store_id: 1, flag: 0 } },
   '/pagesC/product-admin/add-product': { query: { store_id: 1, table_id: 1001 } },
   '/pagesC/product-admin/product-audit': { query: { store_id: 1 } },
+  '/pagesC/product-admin/describe-content': { query: { content: [{ type: 'text', content: '热敷二十分钟，再按二十分钟。' }] } },
+  '/pagesC/store-information/business-time': { query: { business_days: [1, 2], timer: '09:00-18:00' } },
+  '/pagesC/store-information/specail-serve': { query: { facilities: [], consumes: [] } },
   '/pagesC/finace-admin/order-detail': { query: { store_id: 1, id: 9033 } },
   '/pagesC/finace-admin/band-brank': { query: { store_id: 1, mobile: '13800138003' } },
   // No card is bound yet, and nobody has taken money out
   '/pagesB/withdraw/reset_password': { refused: true },
+  '/pagesB/withdraw/password': { query: { type: 'partner', first: '135790' } },
   '/pagesB/withdraw/withdraw_detail': { query: { type: 'partner', id: 1 }, refused: true },
   '/pagesB/intent-client/expense-list': { query: { customerId: 1, status: 32 } },
   '/pagesB/intent-client/go-consult': { query: { id: 1, customerId: 1 } },
