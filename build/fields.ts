@@ -83,7 +83,8 @@ export function fieldFiles(): Plugin {
     load(id) {
       if (!id.startsWith(`\0${virtualField}`)) return undefined
       const pages = fields.get(id.slice(virtualField.length + 1)) ?? []
-      return pages.map((page, place) => `export { default as page${place} } from ${JSON.stringify(page)}`).join('\n')
+      const imports = pages.map((page, place) => `import page${place} from ${JSON.stringify(page)}`)
+      return `${imports.join('\n')}\nexport const pages = [${pages.map((_, place) => `page${place}`).join()}]`
     },
     transform(code, id) {
       if (!id.startsWith(features) || !id.endsWith('/routes.ts')) return undefined
@@ -91,9 +92,9 @@ export function fieldFiles(): Plugin {
       const field = folder.slice(features.length + 1)
       const routes = code.replaceAll(pageImport, (whole: string, file: string) => {
         const place = fields.get(field)?.indexOf(join(folder, file)) ?? -1
-        return place < 0 ? whole : `field().then((pages) => ({ default: pages.page${place} }))`
+        return place < 0 ? whole : `pageOfField(${place})`
       })
-      return `${routes}\nconst field = () => import('${virtualField}${field}')`
+      return `${routes}\nconst pageOfField = (place) => import('${virtualField}${field}').then(({ pages }) => ({ default: pages[place] }))`
     },
     transformIndexHtml: {
       order: 'post',

@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs'
 import { availableParallelism, loadavg } from 'node:os'
 import type { CDPSession, Page } from 'playwright-core'
-import { member, onTop, startApp, type App } from './browser'
+import { button, member, onTop, startApp, type App } from './browser'
 import { buildWatched, watchedApp } from './watched-app'
 
 const slowdown = 4
@@ -154,6 +154,19 @@ async function paints(page: Page, address: string) {
   return times
 }
 
+/** How long somebody waits who has never been here and opens a treatment by a link, until it can be bought. */
+async function linkedTreatment(app: App): Promise<number> {
+  const page = await app.phone()
+  const browser = await slowed(page)
+  await browser.send('Network.emulateNetworkConditions', mobileNetwork)
+  const start = performance.now()
+  await page.goto(`${app.url}/pages/goods/goods?id=1`, { waitUntil: 'commit' })
+  await button(page, '立即购买').waitFor()
+  const time = performance.now() - start
+  await page.context().close()
+  return time
+}
+
 /** The first frame of a start on a phone that keeps the app. */
 async function nextStart(app: App): Promise<number> {
   const page = await app.phone({ keepsApp: true })
@@ -248,11 +261,13 @@ async function start(app: App): Promise<Row[]> {
     await page.route('**/empty', (route) => route.fulfill({ contentType: 'text/html', body: '<p>Lumivey' }))
     return paints(page, `${app.url}/empty`)
   })
+  const linked = await repeat(5, () => linkedTreatment(app))
   const next = await repeat(3, () => nextStart(app))
   return [
     ['first paint of the home tab after its HTML has come', '100 ms', inMs(home.map(({ first }) => first))],
     ['… of a page with a single word, which is the browser’s own share', '', inMs(empty.map(({ first }) => first))],
     ['largest paint of the home tab, from the start', '2500 ms', inMs(home.map(({ largest }) => largest))],
+    ['a treatment that a link opens on a first visit', '2500 ms', inMs(linked)],
     ['first paint of the second start', '300 ms', inMs(next)],
   ]
 }

@@ -67,10 +67,12 @@ function followNetwork() {
 
 /** Whoever starts without a network has nothing to go back to: once it is there, the app starts by itself. */
 async function startWithoutNetwork() {
+  let isUsed = false
+  window.addEventListener('pointerdown', () => (isUsed = true), { once: true, capture: true })
   // An app that did not come from the phone itself has just come by the network. A single request may get lost.
   if (navigator.serviceWorker?.controller ? (await hasNetwork()) || (await hasNetwork()) : (await networkType()) !== 'none') return
   // Who has begun to do something meanwhile hears of it from what they do
-  if (navigator.userActivation?.hasBeenActive || `/${topRoute()}` === noNetworkPage) return
+  if (isUsed || `/${topRoute()}` === noNetworkPage) return
   const [first] = openPages()
   push(noNetworkPage)
   const told = openPages().at(-1)

@@ -30,6 +30,7 @@ it('holds the place of a part until its code comes, and asks again for what got 
 })
 
 it('says so when a request hangs', async () => {
+  hasNetwork.mockResolvedValueOnce(true)
   const place = document.createElement('div')
   createApp(late(() => new Promise<never>(() => {}))).mount(place)
   expect(place.textContent).toBe('')

@@ -6,12 +6,9 @@ import type { SkeletonShape } from './skeleton'
 import Skeleton from './Skeleton.vue'
 
 const patience = 15_000
+const tooLate = () => new Promise<never>((_, reject) => setTimeout(reject, patience, new Error('The code did not come')))
 
-/**
- * A part whose code is heavy, or seldom needed: it comes when somebody wants to see it. A spinner, or what `waiting` draws,
- * holds its place. Where nothing comes a tap asks again.
- */
-export function late<Part extends Component>(loader: () => Promise<Part | { default: Part }>, waiting: () => VNode = () => h(PartNote)): Part {
+function held<Part extends Component>(loader: () => Promise<Part | { default: Part }>, waiting: () => VNode): Part {
   const again = shallowRef<() => void>()
 
   async function retry() {
@@ -21,7 +18,7 @@ export function late<Part extends Component>(loader: () => Promise<Part | { defa
   }
 
   return defineAsyncComponent({
-    loader: () => Promise.race([loader(), new Promise<never>((_, reject) => setTimeout(reject, patience, new Error('The code did not come')))]),
+    loader: () => Promise.race([loader(), tooLate()]),
     delay: 0,
     loadingComponent: () => (again.value ? h(PartNote, { failed: true, onRetry: retry }) : waiting()),
     onError(reason, ask, _, attempts) {
@@ -32,6 +29,17 @@ export function late<Part extends Component>(loader: () => Promise<Part | { defa
   }) as Part
 }
 
-/** The same for a list, with its skeleton. */
+/**
+ * What stands in a sheet or panel, when its code is heavy: it comes when somebody wants to see it. A spinner, or what
+ * `waiting` draws, holds its place. Where nothing comes a tap asks again.
+ */
+export const late = <Part extends Component>(loader: () => Promise<Part | { default: Part }>, waiting = () => h(PartNote)) =>
+  held(async () => {
+    // A form may lie under it, which no fresh start must empty: only what can come is asked for
+    if (!navigator.serviceWorker?.controller && !(await hasNetwork())) throw new Error('There is no network')
+    return loader()
+  }, waiting)
+
+/** A page's list, with its skeleton. */
 export const latePart = (loader: () => Promise<{ default: Component }>, shape: SkeletonShape = 'row') =>
-  late(loader, () => h('div', { class: 'cards' }, h(Skeleton, { shape })))
+  held(loader, () => h('div', { class: 'cards' }, h(Skeleton, { shape })))
