@@ -57,7 +57,7 @@ export function buildSizes(limits: Limits): Plugin {
         const files = part.files.map((name) => ({ name, size: sizeOf(name) })).sort((a, b) => b.size - a.size)
         return `${print(part)}, allowed are ${part.limit}: ${files.slice(0, 8).map(print).join(', ')} …`
       })
-      this.error(`Too much to load. What nobody sees at first (sheets, what stands far below) can load later, by `late`.\n${list.join('\n')}`)
+      this.error(`Too much to load. What nobody sees at first (sheets, what stands far below) can load later, by late().\n${list.join('\n')}`)
     },
   }
 }
