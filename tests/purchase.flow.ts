@@ -103,7 +103,7 @@ it('orders once what was ordered in a dead spot, and tried again from the start'
     await route.abort()
   })
   await button(page, '立即购买').tap()
-  await page.getByRole('status').getByText('没有收到结果，请先查看记录').waitFor()
+  await page.getByText('没有收到下单结果，订单可能已经生成').waitFor()
 
   await page.reload()
   await button(page, '立即购买').tap()

@@ -1,5 +1,5 @@
 import type { HttpReply, Reply } from '@/api/request'
-import { msg } from '@/runtime/feedback'
+import { confirm, msg } from '@/runtime/feedback'
 
 export { isAccepted } from '@/api/accepted'
 
@@ -7,6 +7,10 @@ export { isAccepted } from '@/api/accepted'
 export const noAnswer = '网络异常，请稍后再试'
 /** Where something may have been done all the same, and doing it twice would cost. */
 export const noResult = '没有收到结果，请先查看记录'
+/** Says so, with the way to where they can see it. */
+export async function tellNoResult(showRecords: () => unknown) {
+  if (await confirm({ text: noResult, confirmText: '查看记录', cancelText: '知道了' })) showRecords()
+}
 /** What people read when the server refused without a word. */
 export const refused = '操作失败，请重试'
 

@@ -140,6 +140,7 @@ it.each([
   ['that was accepted without its number', async () => ({ data: { code: 0, data: null } }), ['/pages/order/order', { state: 1 }]],
 ])('leads to the order %s, and sends no second one', async (_case, answer, address) => {
   const order = await opened()
+  feedback.confirm.mockResolvedValue(true)
   place.mockImplementationOnce(() => {
     myOrders.mockResolvedValue(unpaid(21, 20))
     return answer()

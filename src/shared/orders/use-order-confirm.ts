@@ -88,11 +88,12 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
   onScopeDispose(() => (closed = true))
 
   /** Whoever left while the order was on its way hears of it where they are, and can go there. */
-  async function goOn(address: Address, text: string, confirmText: string) {
-    if (!closed) page.redirect(...address)
-    else if (session.userInfo.id === buyer && (await confirm({ text, confirmText, cancelText: '知道了' }))) push(...address)
+  async function offer(address: Address, text: string, confirmText: string) {
+    if (session.userInfo.id !== buyer || !(await confirm({ text, confirmText, cancelText: '知道了' }))) return
+    if (closed) push(...address)
+    else page.redirect(...address)
   }
-  const toUnpaid = () => goOn(unpaidOrders, '没有收到下单结果，订单可能已经生成', '查看待付款')
+  const offerUnpaid = () => offer(unpaidOrders, '没有收到下单结果，订单可能已经生成', '查看待付款')
 
   const { run: send } = useChange({
     rule: 'adds',
@@ -110,11 +111,12 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
     done({ reply, row }) {
       const order_id = Number(row?.id ?? (reply && idOf(reply)))
       // An order that was accepted without its number exists as well
-      if (Number.isNaN(order_id)) return toUnpaid()
-      return goOn(payPage({ order_id, need_pay: row?.need_pay ?? reply?.data?.need_pay }), '订单已生成，请在60分钟内完成支付', '去支付')
+      if (Number.isNaN(order_id)) return offerUnpaid()
+      const address = payPage({ order_id, need_pay: row?.need_pay ?? reply?.data?.need_pay })
+      return closed ? offer(address, '订单已生成，请在60分钟内完成支付', '去支付') : page.redirect(...address)
     },
     failed({ reply, words }) {
-      if (!reply) return closed && words === noResult ? toUnpaid() : msg(words)
+      if (!reply) return words === noResult ? offerUnpaid() : msg(words)
       if (reply.code === 0) return alert({ text: reply.data?.sms ?? reply.sms })
       msg(words)
       // Another order may have taken the coupon meanwhile: then this price can't be had any more

@@ -7,6 +7,7 @@ import { deviceInfo } from '@/phone/device'
 import { msg } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
 import type { Address } from '@/runtime/pages'
+import { noResult, tellNoResult } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
 import { isMobile } from '@/shared/login/phone-number'
 import type { ChosenRegion } from '@/shared/pickers/RegionPicker.vue'
@@ -60,6 +61,7 @@ export function useExchange() {
       order_id = reply?.data?.id ?? row?.id ?? ''
       exchangeSuccessShow.value = true
     },
+    failed: ({ words }) => (words === noResult ? tellNoResult(() => page.push('/pagesA/shopping/record-notes')) : msg(words)),
   })
 
   function send() {
