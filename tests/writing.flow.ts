@@ -95,7 +95,7 @@ it('saves a gallery whole, also when its photos arrive after the editor was left
   await expect.poll(() => waiting.count()).toBe(2)
   await page.goBack()
   await answer(page, '保存').tap()
-  await page.getByText('图片还在上传').waitFor()
+  await page.getByText('还有图片没上传完').waitFor()
 
   await toGallery.tap()
   await expect.poll(() => waiting.count()).toBe(2)

@@ -4,6 +4,13 @@ import { PictureRefused, upload } from './upload'
 import { usePictureUploads } from './use-picture-uploads'
 
 vi.mock('./upload', async (original) => ({ ...(await original<object>()), prepareImage: async (file: Blob) => file, upload: vi.fn() }))
+const network = vi.hoisted(() => ({ change: vi.fn<(status: { isConnected: boolean }) => void>() }))
+vi.mock('@/phone/network', () => ({
+  onNetworkChange(listener: (status: { isConnected: boolean }) => void) {
+    network.change.mockImplementation(listener)
+    return () => {}
+  },
+}))
 
 const file = (name: string) => new File([name], name)
 const settled = () => new Promise((done) => setTimeout(done))
@@ -45,4 +52,16 @@ it('says of each picture why it can’t be sent, until others take its place', a
   add([file('b')])
   await settled()
   expect([paths.value, busy.value]).toEqual([['upload/a.jpg', 'upload/b.jpg'], false])
+})
+
+it('goes on by itself when the network comes back', async () => {
+  const { paths, add } = grid()
+  offline = true
+  add([file('a'), file('b')])
+  await settled()
+  expect(paths.value).toEqual(['upload/a.jpg'])
+  offline = false
+  network.change({ isConnected: true })
+  await settled()
+  expect(paths.value).toEqual(['upload/a.jpg', 'upload/b.jpg'])
 })

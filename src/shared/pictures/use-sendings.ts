@@ -1,4 +1,5 @@
 import { computed, onScopeDispose, ref } from 'vue'
+import { onNetworkChange } from '@/phone/network'
 import { PictureRefused, prepareImage, upload } from './upload'
 
 /** A picture that was picked, and what became of it. */
@@ -53,7 +54,20 @@ export function useSendings({ isWhole = () => false }: { isWhole?: () => boolean
     one.state = 'sent'
   })
 
-  onScopeDispose(() => sendings.value.forEach(forget))
+  function retry(sending: Sending) {
+    sending.state = sending.small ? 'ready' : 'picked'
+    void prepareAll()
+    void sendAll()
+  }
+
+  // Out of a dead spot they go on by themselves
+  const stopListening = onNetworkChange(({ isConnected }) => {
+    if (isConnected) sendings.value.filter(({ state }) => state === 'failed').forEach(retry)
+  })
+  onScopeDispose(() => {
+    stopListening()
+    sendings.value.forEach(forget)
+  })
 
   function forget(sending: Sending) {
     URL.revokeObjectURL(sending.preview)
@@ -66,11 +80,7 @@ export function useSendings({ isWhole = () => false }: { isWhole?: () => boolean
       void prepareAll()
       return sendings.value.at(-1)!
     },
-    retry(sending: Sending) {
-      sending.state = sending.small ? 'ready' : 'picked'
-      void prepareAll()
-      void sendAll()
-    },
+    retry,
     forget,
     /** Some have not arrived yet, or failed to. */
     busy: computed(() => sendings.value.some(({ state }) => state !== 'sent')),
