@@ -52,6 +52,20 @@ it.concurrent.each([
   expect(await figures.inputValue()).toBe(`${number.slice(0, -3)}9${number.slice(-2)}`)
 })
 
+it.concurrent.each([
+  ['a phone number', '/pagesB/set/add-address', '手机号', '+86 １３８ ００１３ ８００１', '13800138001'],
+  ['an SMS code', '/pagesB/set/revise-phone', '请输入验证码', '１２３４５', '12345'],
+  ['a card number', '/pagesB/partner/banding-bank', '请准确输入您的银行卡号', '６２２２ ０２１３', '62220213'],
+  ['an ID number', '/pagesB/partner/banding-bank', '请准确输入身份证号码', '３５０１０４１９９００１０１００１Ｘ', '35010419900101001X'],
+  ['a sum', '/pagesA/replenish/info', '请填写消费金额', '￥１，２８０。５', '1280.5'],
+])('%s may be copied in wide digits', async (_, path, name, copied, meant) => {
+  const page = await app.openAs(path.includes('partner') ? '13800138002' : member, path)
+  const figures = onTop(page).getByPlaceholder(name)
+  await figures.tap()
+  await page.keyboard.insertText(copied)
+  expect(await figures.inputValue()).toBe(meant)
+})
+
 it.concurrent('what goes beyond a limit is written in peace, and cut once the words are chosen', async () => {
   const page = await app.openAs(member, '/pagesB/set/person-mesg')
   const name = field(page, '昵称')

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { typed } from './typed'
+import { halfWidth, typed } from './typed'
 
 it.each([
   ['6222 0213-8890', { digits: 12 }, '622202138890'],
@@ -13,6 +13,7 @@ it.each([
   [' 林 小满 1', {}, ' 林 小满 1'],
   ['光子\n嫩肤', { oneLine: true }, '光子嫩肤'],
   ['小满😀', { max: 3 }, '小满'],
+  ['３５０１０４１９９００１０１００１Ｘ', { max: 18, read: halfWidth }, '35010419900101001X'],
 ])('of "%s" a field %o keeps "%s"', (text, takes, kept) => {
   expect(typed(text, takes)).toBe(kept)
 })

@@ -12,13 +12,16 @@ export interface Takes {
   read?: (text: string) => string
 }
 
-// Chinese keyboards write wide digits, and a full stop for the point: "12。5" is not 125
-const plain = (text: string) => text.normalize('NFKC').replaceAll('。', '.')
+/** Letters and digits as they are meant: Chinese keyboards write wide ones as well. */
+export const halfWidth = (text: string) => text.normalize('NFKC')
+
+// A full stop may stand for the point: "12。5" is not 125
+const plain = (text: string) => halfWidth(text).replaceAll('。', '.')
 
 function cleaned(text: string, { digits, decimal, oneLine, read = (same) => same }: Takes): string {
   if (digits) return read(plain(text)).replace(/\D/g, '')
   if (decimal) return plain(text).replace(/[^\d.]/g, '')
-  return oneLine ? text.replace(/\n/g, '') : text
+  return read(oneLine ? text.replace(/\n/g, '') : text)
 }
 
 function fits(text: string, { digits, decimal, max }: Takes): boolean {
