@@ -11,7 +11,7 @@ const share = 0.2
 export function useRowSwipe() {
   const open = ref('')
   const held = ref({ row: '', offset: 0 })
-  let start: { row: string; x: number; y: number; room: number } | undefined
+  let start: { finger: number; row: string; x: number; y: number; room: number } | undefined
   let moved = false
 
   function sideways(x: number, y: number): 'left' | 'right' | undefined {
@@ -20,8 +20,10 @@ export function useRowSwipe() {
   }
 
   function down(event: PointerEvent, row: string) {
+    // Two fingers push nothing aside
+    if (start && start.finger !== event.pointerId) return cancel()
     const { offsetWidth } = event.currentTarget as HTMLElement
-    start = { row, x: event.clientX, y: event.clientY, room: offsetWidth * share }
+    start = { finger: event.pointerId, row, x: event.clientX, y: event.clientY, room: offsetWidth * share }
     moved = false
   }
 

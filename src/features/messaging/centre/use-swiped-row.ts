@@ -7,11 +7,13 @@ const drift = 100
 /** One row of a list can be pushed aside: to the left it opens, to the right it closes. */
 export function useSwipedRow() {
   const opened = ref<Id>()
-  let start: { x: number; y: number; opened?: Id } | undefined
+  let start: { finger: number; x: number; y: number; opened?: Id } | undefined
   let isMoving = false
 
-  function down({ clientX, clientY }: PointerEvent) {
-    start = { x: clientX, y: clientY, opened: opened.value }
+  function down({ clientX, clientY, pointerId }: PointerEvent) {
+    // Two fingers push nothing aside
+    if (start && start.finger !== pointerId) return up()
+    start = { finger: pointerId, x: clientX, y: clientY, opened: opened.value }
     isMoving = false
   }
 
