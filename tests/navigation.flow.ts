@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { member, onTop, startApp, type App } from './browser'
+import { button, member, onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -60,15 +60,16 @@ it('keeps a page that was opened while a slow phone still went back from the one
 })
 
 it('starts afresh on a page whose code could not be loaded', async () => {
-  const page = await app.open('/pages/public/login')
-  const lost = /RegisterPage.*\.js/
+  const page = await app.phone()
+  const lost = /ClinicPage.*\.js/
   await page.route(lost, (route) => route.abort())
-  await page.getByRole('button', { name: '账号注册' }).click()
+  await page.goto(`${app.url}/pages/goods/goods?id=1`)
+  await button(page, '厦门澜屿白医疗美容门诊部').click()
   const retry = onTop(page).getByText('页面加载失败，点击重试')
   await retry.waitFor()
   await page.unroute(lost)
   await retry.click()
-  await titled(page, '注册')
+  await button(page, '预约').first().waitFor()
 })
 
 it('keeps the keyboard inside an open sheet, then gives the focus back', async () => {

@@ -104,3 +104,16 @@ it('a planned visit is changed, not planned twice', async () => {
   await onTop(page).getByText('已经来过').waitFor()
   expect(await plans.count()).toBe(before)
 })
+
+it('a list stands where it was left, by the same filter', async () => {
+  const page = await app.openAs(member, '/pages/goods/list?category_id=4')
+  await onTop(page).getByRole('button', { name: '默认排序' }).tap()
+  await onTop(page).getByText('价格最低').tap()
+  const area = onTop(page).locator('.scroller')
+  await expect.poll(() => area.evaluate((area) => area.scrollHeight)).toBeGreaterThan(1800)
+  await area.evaluate((area) => area.scrollTo(0, 700))
+  await expect.poll(() => area.evaluate(({ scrollTop }) => scrollTop)).toBe(700)
+  await page.reload()
+  await expect.poll(() => area.evaluate(({ scrollTop }) => scrollTop)).toBe(700)
+  await onTop(page).getByRole('button', { name: '价格最低' }).waitFor()
+})

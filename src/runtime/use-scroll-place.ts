@@ -4,13 +4,20 @@ import type { Memory } from './memory'
 /** How long a page that loads may take until it is as long as it was. */
 const patience = 5000
 
+interface Parts {
+  scroller: Readonly<Ref<HTMLElement | null>>
+  content: Readonly<Ref<HTMLElement | null>>
+  /** How far the page stands from its top: asking the browser for that would hold up whatever moves. */
+  scrolled: Readonly<Ref<number>>
+}
+
 /**
  * Brings a page that a reload has drawn anew to where it stood. It grows while it loads, and a list page by page;
  * whoever touches it meanwhile decides for themselves.
  */
-export function useScrollPlace(memory: Memory, scroller: Readonly<Ref<HTMLElement | null>>, content: Readonly<Ref<HTMLElement | null>>) {
+export function useScrollPlace(memory: Memory, { scroller, content, scrolled }: Parts) {
   let wanted = Number(memory.scrolled?.value ?? 0)
-  memory.scrolled = { value: undefined, toJSON: () => ({ value: wanted || Math.round(scroller.value?.scrollTop ?? 0) }) }
+  memory.scrolled = { value: undefined, toJSON: () => ({ value: wanted || Math.round(scrolled.value) }) }
 
   const growth = new ResizeObserver(() => scroller.value?.scrollTo({ top: wanted, behavior: 'instant' }))
   const touches = ['pointerdown', 'wheel', 'keydown'] as const
