@@ -86,7 +86,11 @@ export function startRuntime(given: RuntimeSettings) {
 
   const { path, query } = parseAddress(location.pathname + location.search)
   const isAddressed = routes.has(path)
-  const targets: Target[] = isAddressed ? [{ path, query }] : keptPlaces(user()).filter((place) => routes.has(place.path))
+  const places = keptPlaces(user()).filter((place) => routes.has(place.path))
+  const last = places.at(-1)
+  // Who came by a link and reloads finds its page as it was
+  const isThere = last?.path === path && JSON.stringify(last.query) === JSON.stringify(query)
+  const targets: Target[] = isAddressed && !isThere ? [{ path, query }] : places
   if (!targets.length && given.tabs[0]) targets.push({ path: given.tabs[0].path, query: {} })
   stack.push(...targets.map(create))
   const addressed = isAddressed ? top.value : undefined
