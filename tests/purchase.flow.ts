@@ -74,7 +74,15 @@ it('takes no money and loses no order when a payment is cancelled, fails or the 
   await page.getByText('该商品已售罄').waitFor()
   await page.getByRole('dialog').getByRole('button').tap()
 
+  // A second tap that comes when the pay page is there already must not pay
+  const isPaying = page.evaluate(async () => {
+    const named = (name: string) => [...document.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === name)
+    while (!named('确认支付')) await new Promise(requestAnimationFrame)
+    const { x, y } = named('确认支付')!.getBoundingClientRect()
+    return named('确认支付')!.contains(document.elementFromPoint(x + 50, y + 20))
+  })
   await button(page, '立即购买').dblclick()
+  expect(await isPaying).toBe(false)
   await titled(page, '支付订单')
   expect(orders).toHaveLength(3)
 
