@@ -130,7 +130,7 @@ it('publishes a diary about an order, also when a picture and the first answer g
   await onTop(page).getByRole('button', { name: /^20/ }).tap()
   await onTop(page)
     .getByRole('group', { name: /^机构环境/ })
-    .getByRole('button', { name: '4星' })
+    .getByRole('button', { name: '3.5分' })
     .tap()
   await button(page, '发布').tap()
   await onTop(page).getByText('请上传凭证').waitFor()

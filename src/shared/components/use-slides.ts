@@ -48,9 +48,16 @@ export function useSlides({ count, start = 0, loop, turnEvery, turnTime, seen }:
     wait()
   }
 
+  /** Whoever stands on a slide by the keyboard would lose their place with it. */
+  let focused = false
+  function focus({ type, target }: FocusEvent) {
+    focused = type === 'focusin' && (target as Element).matches(':focus-visible')
+    wait()
+  }
+
   function wait() {
     clearTimeout(timer)
-    if (turnEvery && count() > 1 && seen()) timer = setTimeout(() => restAt(target + 1), turnEvery)
+    if (turnEvery && count() > 1 && seen() && !focused) timer = setTimeout(() => restAt(target + 1), turnEvery)
   }
 
   let grip: { finger: number; x: number; width: number; position: number; at: number } | undefined
@@ -111,5 +118,13 @@ export function useSlides({ count, start = 0, loop, turnEvery, turnTime, seen }:
     clearTimeout(timer)
   })
 
-  return { index, offsetOf, turnTo: restAt, listeners: { pointerdown: down, pointermove: move, pointerup: up, pointercancel: cancel }, click }
+  return {
+    index,
+    offsetOf,
+    turnTo: restAt,
+    turn: (step: number) => restAt(target + step),
+    listeners: { pointerdown: down, pointermove: move, pointerup: up, pointercancel: cancel },
+    focus,
+    click,
+  }
 }
