@@ -64,7 +64,7 @@ it('leads from the shops nearby to a service, its payment, the visit and the rev
   const waiting = onTop(page).getByRole('article')
   const visited = waiting.filter({ hasText: '屏障舒缓护理' })
   await visited.getByRole('button', { name: '写评价' }).tap()
-  await onTop(page).getByRole('group', { name: '效果' }).getByRole('button', { name: '3.5分' }).tap()
+  await onTop(page).getByRole('group', { name: '效果' }).getByRole('button', { name: '4分' }).tap()
   await onTop(page).getByRole('status').getByText('还不错').waitFor()
   await button(page, '提交评价').tap()
   await page.getByText('请输入评语').waitFor()
