@@ -13,7 +13,7 @@ it('a new address is written by the keyboard alone, and each sheet gives the foc
   const focused = page.locator(':focus')
 
   await onTop(page).getByLabel('收货人').focus()
-  await keyboard.type('LiMing')
+  await keyboard.insertText('李明')
   await keyboard.press('Tab')
   await keyboard.press('Tab')
   await keyboard.type('13800138001')
