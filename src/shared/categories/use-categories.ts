@@ -1,15 +1,18 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { categoryList } from '@/api/category'
 import { getBannerList } from '@/api/home'
 import type { Category } from '@/api/types/category'
 import type { AdItem } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
+import { useKept } from '@/runtime/memory'
 import { onShow } from '@/runtime/page'
 
 /** The category tree, with one of its first-level entries chosen, and the banners above it. */
 export function useCategories() {
   const categories = shallowRef<Category[]>([])
   const chosen = shallowRef<Category>()
+  const left = useKept<Category['id'] | undefined>('category', undefined)
+  watch(chosen, (category) => (left.value = category?.id ?? left.value))
   /** Nothing while they are on their way. */
   const banners = shallowRef<AdItem[]>()
   const state = ref<'loading' | 'failed' | 'ready'>('loading')
@@ -28,7 +31,7 @@ export function useCategories() {
       return
     }
     categories.value = reply.data ?? []
-    chosen.value = categories.value[0]
+    chosen.value = categories.value.find(({ id }) => id === left.value) ?? categories.value[0]
     state.value = 'ready'
   }
 

@@ -7,6 +7,7 @@ import type { CouponSummary } from '@/api/types/order'
 import { getMyDetails } from '@/api/user-centre'
 import { alert, confirm, msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
+import { useKept } from '@/runtime/memory'
 import { usePage } from '@/runtime/page'
 import type { Address } from '@/runtime/pages'
 import { noResult } from '@/shared/changes/answer'
@@ -63,7 +64,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
     useDraft(() => ({ phone: '' })),
     'phone',
   )
-  let coupon_id: Id | undefined
+  const coupon_id = useKept<Id | undefined>('coupon', undefined)
 
   const record = useRecord(async () => {
     if (!phone.value) {
@@ -71,7 +72,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
       if (mine.data.status_code !== 0 || !mine.data.data) return { ...mine, data: { ...mine.data, data: null } }
       phone.value = mine.data.data.mobile
     }
-    const wish: OrderWish = { phone: phone.value, ...(coupon_id !== undefined && { coupon_id }) }
+    const wish: OrderWish = { phone: phone.value, ...(coupon_id.value !== undefined && { coupon_id: coupon_id.value }) }
     const reply = await settle(wish)
     const priced = reply.data.data
     // What the server applied is what the order is placed with
@@ -79,7 +80,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
   })
 
   async function settleWith(coupon: Id | undefined) {
-    coupon_id = coupon
+    coupon_id.value = coupon
     await record.load()
     if (record.state === 'failed') msg(record.failure)
   }
@@ -145,7 +146,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
     useCoupon: (id: Id) => settleWith(id),
     dropCoupon: () => settleWith(noCoupon),
     /** For who has claimed coupons since. */
-    settleAgain: () => settleWith(coupon_id),
+    settleAgain: () => settleWith(coupon_id.value),
   })
 }
 

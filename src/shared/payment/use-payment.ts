@@ -5,6 +5,7 @@ import type { CampaignOrder, PaymentState, ProviderOrder } from '@/api/types/ord
 import { isTyping } from '@/phone/keyboard'
 import { pay, type PaymentProvider } from '@/phone/payment'
 import { alert, hideLoading, msg, showLoading } from '@/runtime/feedback'
+import { useKept } from '@/runtime/memory'
 import { push } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
 import type { Address } from '@/runtime/pages'
@@ -85,7 +86,7 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
   const attempts = () => (order ? undefined : doubtsOf(session.userInfo.id))
 
   const payment: Payment = reactive({
-    payType: 1 as PayType,
+    payType: useKept<PayType>('way to pay', 1),
     waitsFor: '',
     get isDouble(): 0 | 1 {
       return this.waitsFor ? 0 : 1

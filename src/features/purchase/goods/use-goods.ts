@@ -1,4 +1,4 @@
-import { computed, shallowRef, watch } from 'vue'
+import { computed, watch } from 'vue'
 import { getGoodsInfo } from '@/api/goods'
 import type { Id, Position } from '@/api/types/common'
 import type { Goods } from '@/api/types/goods'
@@ -6,6 +6,7 @@ import { hideKeyboard } from '@/phone/keyboard'
 import { currentPosition } from '@/phone/location'
 import { footprintOf, useGuestFootprint } from '@/shared/visits/footprints'
 import { keepCurrent } from '@/shared/loading/keep-current'
+import { useKept } from '@/runtime/memory'
 import { useRecord } from '@/shared/loading/use-record'
 import { mainSku } from './sku'
 
@@ -21,7 +22,7 @@ export function useGoods(goodsId: Id, onGoods: (goods: Goods, position: Position
     return getGoodsInfo({ goods_id: goodsId, lat: position.latitude ?? '', lng: position.longitude ?? '' })
   })
   const goods = computed(() => record.data && complete(record.data))
-  const chosen = shallowRef<Id>()
+  const chosen = useKept<Id | undefined>('sku', undefined)
   const sku = computed(() => goods.value?.skus.find(({ id }) => id === chosen.value) ?? mainSku(goods.value?.skus ?? []))
 
   watch(goods, (loaded) => loaded && onGoods(loaded, position ?? {}))
