@@ -78,6 +78,35 @@ it.concurrent('what goes beyond a limit is written in peace, and cut once the wo
   expect(await name.inputValue()).toBe('一二三四五六七八九十一小')
 })
 
+it.concurrent('the keyboard’s key leads from field to field, and the last one sends the form', async () => {
+  const page = await app.openAs(member, '/pagesB/set/add-address')
+  const top = onTop(page)
+  await field(page, '收货人').tap()
+  await type(page, '李明')
+  for (const next of [top.getByPlaceholder('手机号'), field(page, '详细地址')]) {
+    await page.keyboard.press('Enter')
+    expect(await next.evaluate((input) => input === document.activeElement)).toBe(true)
+  }
+  await type(page, '云帆路')
+  await page.keyboard.press('Enter')
+  await top.getByText('请填写手机号码').waitFor()
+  expect(await field(page, '详细地址').inputValue()).toBe('云帆路')
+})
+
+it.concurrent('no field has an iPhone zoom into the page', async () => {
+  const page = await app.phone()
+  // What only iPhones read
+  await page.route('**/pages/public/login*', async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: (await response.text()).replace(/\(-webkit-touch-callout: *none\)/, '(display: grid)') })
+  })
+  await page.goto(`${app.url}/pages/public/login?flag=1`)
+  const sizes = await onTop(page)
+    .locator('input')
+    .evaluateAll((inputs) => inputs.map((input) => parseFloat(getComputedStyle(input).fontSize)))
+  expect(Math.min(...sizes)).toBeGreaterThanOrEqual(16)
+})
+
 it.concurrent('a search waits for whole words', async () => {
   const page = await app.openAs(member, '/pagesC/search/index')
   const asked: string[] = []

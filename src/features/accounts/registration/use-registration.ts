@@ -60,7 +60,11 @@ export function useRegistration(done: () => Promise<void>) {
     return false
   }
 
+  /** The keyboard's key sends while the button is grey, too. */
   function fault(): string {
+    if (!mobile.value) return '请输入您的手机号码'
+    if (!sms.sentTo.value) return '请先获取验证码'
+    if (!verify_code.value) return '请输入验证码'
     if (password.value.length < 6) return '请输入6-25位字符密码'
     if (!isShow.value) return '请勾选用户协议'
     if (sms.sentTo.value !== mobile.value) return '手机号已更改，请重新获取验证码'
@@ -83,7 +87,6 @@ export function useRegistration(done: () => Promise<void>) {
   })
 
   async function register() {
-    if (btnSubmit.value) return
     const wrong = fault()
     if (wrong) msg(wrong)
     else await send()

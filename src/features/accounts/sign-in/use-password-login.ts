@@ -25,7 +25,7 @@ export function usePasswordLogin({ serverInfo, arrive }: Wishes) {
   watch([accont, password], disableIncomplete)
 
   const login = oneAtATime(async () => {
-    if (disableIncomplete()) return
+    if (disableIncomplete()) return msg(accont.value ? '请输入密码' : '请输入手机号码', 1000)
     if (password.value.length < 6) return msg('请输入6-25位字符密码', 1000)
     const answer = await withLoading(
       async () => answerOf(requestLogin({ mobile: accont.value, password: password.value, source: 'app', clientId: await pushClientId(), ...serverInfo })),
