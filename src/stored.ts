@@ -5,6 +5,7 @@ import type { ProjectPath } from '@/shared/categories/project-path'
 import type { Doubt } from '@/shared/changes/doubts'
 import type { LocationRecord } from '@/shared/location/record'
 import type { AddedProject } from '@/shared/questions/added-projects'
+import type { AwaitedPayment } from '@/shared/payment/awaited-payments'
 import type { GuestFootprint } from '@/shared/visits/footprints'
 
 declare module '@/phone/storage' {
@@ -43,6 +44,8 @@ declare module '@/phone/storage' {
 
     /** What was sent without an answer, for each member apart. */
     [doubts: `doubts.${string}`]: Doubt[]
+    /** Payments that the server has yet to hear of, for each payer apart. */
+    [payments: `payments.${string}`]: AwaitedPayment[]
 
     // On its way from page to page
     /** Goods records as JSON. */

@@ -44,6 +44,27 @@ it('a service is ordered once, however often its pages are reloaded', async () =
   await titled(page, '图文详情')
 })
 
+it('whoever leaves a payment that is being confirmed is led to the paid order after a reload', async () => {
+  const page = await app.openAs(member, '/pages/goods/goods?id=1')
+  await button(page, '立即购买').tap()
+  await titled(page, '确认订单')
+  await button(page, '立即购买').tap()
+  await titled(page, '支付订单')
+  const unknown = '**/api/order_info'
+  await page.route(unknown, (route) => route.abort())
+  await button(page, '确认支付').tap()
+  await page.getByRole('button', { name: '支付成功' }).tap()
+  await button(page, '正在确认支付结果').waitFor()
+  await page.reload()
+  await button(page, '正在确认支付结果').waitFor()
+  await button(page, '返回').tap()
+  await button(page, '立即购买').waitFor()
+  await page.reload()
+  await button(page, '立即购买').waitFor()
+  await page.unroute(unknown)
+  await titled(page, '订单详情')
+})
+
 it('two windows pay for the group buy that each of them shows', async () => {
   const first = await app.openAs(member, '/pagesA/goods-seckill/goods?id=403')
   const second = await first.context().newPage()

@@ -20,6 +20,13 @@ export function launch() {
   lockPortrait()
   followNetwork()
   void startWithoutNetwork()
+  followPayments()
+}
+
+/** Whoever left while the server had yet to hear of a payment is led to what became of it. */
+function followPayments() {
+  const { id } = useSession().userInfo
+  if (id && getStorageSync(`payments.${id}`)) void import('@/shared/payment/awaited-payments').then((payments) => payments.followPayments())
 }
 
 /** Memory takes what the storage has, and writes nothing back: another window may be about to change it. */

@@ -1,6 +1,14 @@
-import { onScopeDispose, reactive, watch } from 'vue'
+import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import type { Id } from '@/api/types/common'
+import { isTyping } from '@/phone/keyboard'
+import { getStorageSync, onStoredElsewhere, removeStorage, setStorage } from '@/phone/storage'
+import { msg } from '@/runtime/feedback'
+import { openPages, push } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
+import type { Address } from '@/runtime/pages'
+import { fingerprint } from '@/shared/changes/doubts'
+import { useSession } from '@/store/session'
+import { readPayment, type KnownPayment, type Outcome, type PaymentKind } from './payment-state'
 
 /** An order, and the kind that it is among "我的订单": clinics and shops count theirs apart. */
 export interface ListedOrder {
@@ -8,29 +16,99 @@ export interface ListedOrder {
   tabType: number
 }
 
-const keyOf = ({ id, tabType }: ListedOrder) => `${tabType}/${id}`
+/** The provider has the money, or may have it, and the server has yet to hear of it. */
+export interface AwaitedPayment {
+  kind: PaymentKind
+  order_id: Id
+  /** If it is one of "我的订单". */
+  tabType?: number
+  /** The pay page, by its fingerprint. */
+  of: string
+  /** The provider says that it has the money. */
+  isTaken: boolean
+  results: Record<Outcome, Address>
+  /** When the provider was opened, in milliseconds. */
+  at: number
+}
 
-/** Orders whose money the provider took, until the server knows of it. Whoever leaves the pay page before finds them in lists and details. */
-const awaited = reactive(new Set<string>())
+export const askEvery = 3000
+/** After that long nobody asks any more, and the order can be paid again: the server refuses if it was. */
+const patience = 10 * 60_000
 
-export const awaitPayment = (order: ListedOrder) => void awaited.add(keyOf(order))
-export const isAwaited = (order: ListedOrder): boolean => awaited.has(keyOf(order))
-export const settlePayment = (order: ListedOrder) => void awaited.delete(keyOf(order))
+// The phone keeps them for their payer: many phones end an app while its owner is in that of the provider
+
+const changes = shallowRef(0)
+onStoredElsewhere((key) => (key === null || key.startsWith('payments.')) && changes.value++)
+
+export function awaitedBy(user: Id | undefined): AwaitedPayment[] {
+  void changes.value
+  if (user === undefined) return []
+  return (getStorageSync(`payments.${user}`) || []).filter(({ at }) => Math.abs(Date.now() - at) < patience)
+}
+const awaited = () => awaitedBy(useSession().userInfo.id)
+
+function keep(user: Id | undefined, payments: AwaitedPayment[]) {
+  if (user === undefined) return
+  const key = `payments.${user}` as const
+  void (payments.length ? setStorage(key, payments) : removeStorage(key)).catch(() => {})
+  changes.value++
+}
+
+const others = (user: Id | undefined, page: string) => awaitedBy(user).filter(({ of }) => of !== page)
+export const awaitPayment = (user: Id | undefined, payment: AwaitedPayment) => keep(user, [...others(user, payment.of), payment])
+export const settlePayment = (user: Id | undefined, page: string) => keep(user, others(user, page))
+
+const takenOrders = computed(() => awaited().flatMap(({ isTaken, tabType, order_id }) => (isTaken && tabType !== undefined ? [`${tabType}/${order_id}`] : [])))
+/** Such an order asks for no money: whoever left the pay page finds it waiting in lists and details. */
+export const isAwaited = ({ id, tabType }: ListedOrder): boolean => takenOrders.value.includes(`${tabType}/${id}`)
 
 /** Pages that show what becomes of such an order. */
 const watching = new Set<() => boolean>()
-
-/** Whether the person has the order before their eyes already. */
-export const isWatched = () => [...watching].some((isShown) => isShown())
 
 /** For a page that shows orders: `onKnown` runs when the server has heard of a payment. */
 export function useAwaitedPayments(onKnown: () => unknown) {
   const page = usePage()
   watch(
-    () => awaited.size,
+    () => takenOrders.value.length,
     (now, before) => now < before && onKnown(),
   )
   const isShown = () => page.shown.value
   watching.add(isShown)
   onScopeDispose(() => watching.delete(isShown))
 }
+
+// Whoever has left the pay page is led to the result from wherever they are by then
+
+export const fingerprintOf = ({ path, query, handed }: { path: string; query: object; handed: object }) => fingerprint(['payment', path, query, handed])
+
+let timer: ReturnType<typeof setInterval> | undefined
+
+/** Goes on asking for the payments whose page is closed, and waits while the person types. */
+export function followPayments() {
+  timer ??= setInterval(() => {
+    if (!awaited().length) {
+      clearInterval(timer)
+      timer = undefined
+    } else if (!isTyping()) void ask()
+  }, askEvery)
+}
+
+async function ask() {
+  const user = useSession().userInfo.id
+  const open = openPages().map(fingerprintOf)
+  for (const payment of awaited().filter(({ of }) => !open.includes(of))) {
+    const known = await readPayment(payment.kind, payment.order_id).catch(() => undefined)
+    // Another question or window may have been faster, and somebody else may be here by now
+    if (known && useSession().userInfo.id === user && awaited().some(({ of }) => of === payment.of)) show(payment, known)
+  }
+}
+
+function show({ of, tabType, results }: AwaitedPayment, { outcome, words }: KnownPayment) {
+  // A page that shows the order has the result itself
+  const isInSight = tabType !== undefined && [...watching].some((isShown) => isShown())
+  settlePayment(useSession().userInfo.id, of)
+  tellPayment({ outcome, words })
+  if (!isInSight) push(...results[outcome])
+}
+
+export const tellPayment = ({ outcome, words }: KnownPayment) => (outcome === 'paid' ? msg(words, 2000, false, 'success') : msg(words, 2500))

@@ -9,19 +9,27 @@ const { pay, msg, alert } = vi.hoisted(() => ({ pay: vi.fn(), msg: vi.fn(), aler
 const shown = ref(true)
 vi.mock('@/phone/payment', () => ({ pay }))
 vi.mock('@/runtime/feedback', () => ({ msg, alert, showLoading: vi.fn(), hideLoading: vi.fn() }))
-const { redirect, push } = vi.hoisted(() => ({ redirect: vi.fn(), push: vi.fn() }))
-vi.mock('@/runtime/navigation', () => ({ push }))
-vi.mock('@/runtime/page', () => ({ usePage: () => ({ shown, redirect }) }))
+const { redirect, push, readOrder } = vi.hoisted(() => ({ redirect: vi.fn(), push: vi.fn(), readOrder: vi.fn() }))
+vi.mock('@/api/order', () => ({ orderInfo: readOrder }))
+const page = { path: '/pay', query: {}, handed: {} }
+const openPages = [page]
+vi.mock('@/runtime/navigation', () => ({ push, openPages: () => openPages }))
+vi.mock('@/runtime/page', () => ({ usePage: () => ({ ...page, shown, redirect }) }))
 
 const reply = (body: object) => ({ data: { message: '', data: 'order info', ...body } })
 const state = (is_pay: number, beside = {}) => ({ data: { data: { is_pay, ...beside } } })
 const announce = vi.fn()
-const readOrder = vi.fn()
 const result = vi.fn()
 const order = { id: 7, tabType: 0 }
 
 let scope: EffectScope
-const payment = (options: Partial<PaymentOptions> = {}) => scope.run(() => usePayment({ order, announce, readOrder, result, ...options }))!
+/** The page goes, and what stood on it. */
+function closePage() {
+  openPages.splice(0)
+  scope.stop()
+  scope = effectScope()
+}
+const payment = (options: Partial<PaymentOptions> = {}) => scope.run(() => usePayment({ kind: 'order', order, announce, result, ...options }))!
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000)
 
 beforeEach(() => {
@@ -31,11 +39,17 @@ beforeEach(() => {
   scope = effectScope()
   announce.mockResolvedValue(reply({}))
   pay.mockResolvedValue('success')
-  result.mockReturnValue(['/result'])
+  result.mockImplementation((order_id: number, outcome: string) => [`/${outcome}/${order_id}`])
   setActivePinia(createPinia())
+  useSession().setUserinfo({ id: 1 })
+  openPages.splice(0, 1, page)
   readOrder.mockResolvedValue(state(0))
 })
-afterEach(() => scope.stop())
+afterEach(async () => {
+  scope.stop()
+  localStorage.clear()
+  await seconds(3)
+})
 
 it('starts one payment for two quick taps', async () => {
   const { confirm, changePayType } = payment()
@@ -64,7 +78,7 @@ it.each([
   await paying.confirm()
   check()
   expect(paying.isDouble).toBe(1)
-  expect(result).not.toHaveBeenCalled()
+  expect(redirect).not.toHaveBeenCalled()
 })
 
 it('polls through failures until the order reads as paid, and opens the result once', async () => {
@@ -74,7 +88,7 @@ it('polls through failures until the order reads as paid, and opens the result o
   await paying.confirm()
   expect(paying.waitsFor).toBe('正在确认支付结果')
   await seconds(30)
-  expect(result).toHaveBeenCalledExactlyOnceWith(7, 'paid')
+  expect(redirect).toHaveBeenCalledExactlyOnceWith('/paid/7')
   expect(msg).toHaveBeenCalledExactlyOnceWith('支付成功', 2000, false, 'success')
   expect(paying.isDouble).toBe(0)
 })
@@ -87,7 +101,7 @@ describe('an order that was paid all the same', () => {
     prepare()
     readOrder.mockResolvedValue(state(1))
     await payment().confirm()
-    expect(result).toHaveBeenCalledOnce()
+    expect(redirect).toHaveBeenCalledOnce()
     expect(alert).not.toHaveBeenCalled()
     expect(msg).not.toHaveBeenCalledWith('支付失败')
   })
@@ -100,7 +114,7 @@ describe('an order that was paid all the same', () => {
     expect(msg).not.toHaveBeenCalledWith('支付失败')
     readOrder.mockResolvedValue(state(1))
     await seconds(3)
-    expect(result).toHaveBeenCalledOnce()
+    expect(redirect).toHaveBeenCalledOnce()
   })
 
   it('is shown when the server hears of it a little later', async () => {
@@ -109,7 +123,7 @@ describe('an order that was paid all the same', () => {
     await seconds(1)
     readOrder.mockResolvedValue(state(1))
     await seconds(3)
-    expect(result).toHaveBeenCalledOnce()
+    expect(redirect).toHaveBeenCalledOnce()
     expect(msg.mock.calls).toEqual([['支付成功', 2000, false, 'success']])
   })
 
@@ -127,7 +141,7 @@ describe('an order that was paid all the same', () => {
     readOrder.mockResolvedValue(state(1))
     await confirm()
     expect(announce).toHaveBeenCalledTimes(2)
-    expect(result).toHaveBeenCalledExactlyOnceWith(2, 'paid')
+    expect(redirect).toHaveBeenCalledExactlyOnceWith('/paid/2')
   })
 })
 
@@ -135,15 +149,14 @@ it('calls no payment a success whose money goes back', async () => {
   readOrder.mockResolvedValue(state(1, { order_status: -4, note: '已抢光' }))
   await payment().confirm()
   await seconds(3)
-  expect(result).toHaveBeenCalledExactlyOnceWith(7, 'returned')
+  expect(redirect).toHaveBeenCalledExactlyOnceWith('/returned/7')
   expect(msg.mock.calls).toEqual([['已抢光，款项将原路退回', 2500]])
 })
 
 describe('whoever leaves before the server knows', () => {
   const leave = async (options: Partial<PaymentOptions> = {}) => {
     await payment(options).confirm()
-    scope.stop()
-    scope = effectScope()
+    closePage()
   }
 
   it('is led to the result from wherever they are, but not while they type', async () => {
@@ -155,7 +168,7 @@ describe('whoever leaves before the server knows', () => {
     expect(push).not.toHaveBeenCalled()
     field.remove()
     await seconds(30)
-    expect(push).toHaveBeenCalledExactlyOnceWith('/result')
+    expect(push).toHaveBeenCalledExactlyOnceWith('/paid/8')
     expect(redirect).not.toHaveBeenCalled()
   })
 
@@ -163,11 +176,10 @@ describe('whoever leaves before the server knows', () => {
     pay.mockResolvedValue('unknown')
     void payment().confirm()
     await seconds(4)
-    scope.stop()
-    scope = effectScope()
+    closePage()
     readOrder.mockResolvedValue(state(1))
     await seconds(4)
-    expect(push).toHaveBeenCalledExactlyOnceWith('/result')
+    expect(push).toHaveBeenCalledExactlyOnceWith('/paid/7')
   })
 
   it('pays for no second order after a restart, where each payment creates one', async () => {
@@ -176,11 +188,11 @@ describe('whoever leaves before the server knows', () => {
     pay.mockReturnValueOnce(new Promise(() => {}))
     void payment(options).confirm()
     await seconds(1)
-    scope.stop()
-    scope = effectScope()
+    closePage()
+    openPages.push(page)
     readOrder.mockResolvedValue(state(1))
     await payment(options).confirm()
-    expect([announce.mock.calls.length, result.mock.calls]).toEqual([1, [[31, 'paid']]])
+    expect([announce.mock.calls.length, redirect.mock.calls]).toEqual([1, [['/paid/31']]])
   })
 
   it('sees it where the order is in sight', async () => {
@@ -193,9 +205,21 @@ describe('whoever leaves before the server knows', () => {
     expect([onKnown.mock.calls.length, push.mock.calls.length, isAwaited(order)]).toEqual([1, 0, false])
   })
 
+  it('goes on waiting where the pay page is found again, and asks for no second payment', async () => {
+    await payment().confirm()
+    scope.stop()
+    scope = effectScope()
+    const again = payment()
+    await seconds(1)
+    expect(again.waitsFor).toBe('正在确认支付结果')
+    readOrder.mockResolvedValue(state(1))
+    await seconds(6)
+    expect([announce.mock.calls.length, redirect.mock.calls, push.mock.calls]).toEqual([1, [['/paid/7']], []])
+  })
+
   it('leaves nothing to whoever logs in next', async () => {
     await leave()
-    useSession().setToken({ access_token: 'other' })
+    useSession().setUserinfo({ id: 2 })
     readOrder.mockResolvedValue(state(1))
     await seconds(30)
     expect([push.mock.calls.length, readOrder.mock.calls.length, isAwaited(order)]).toEqual([0, 0, false])

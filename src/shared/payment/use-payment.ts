@@ -1,43 +1,46 @@
 import { onScopeDispose, reactive } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
-import type { CampaignOrder, PaymentState, ProviderOrder } from '@/api/types/order'
-import { isTyping } from '@/phone/keyboard'
+import type { CampaignOrder, ProviderOrder } from '@/api/types/order'
 import { pay, type PaymentProvider } from '@/phone/payment'
 import { alert, hideLoading, msg, showLoading } from '@/runtime/feedback'
 import { useKept } from '@/runtime/memory'
-import { push } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
 import type { Address } from '@/runtime/pages'
 import { heard, noAnswer } from '@/shared/changes/answer'
-import { doubtsOf, fingerprint } from '@/shared/changes/doubts'
-import { orderStatus } from '@/shared/orders/order-state'
+import { doubtsOf } from '@/shared/changes/doubts'
 import { wait } from '@/shared/time/wait'
 import { useSession } from '@/store/session'
-import { awaitPayment, isWatched, settlePayment, type ListedOrder } from './awaited-payments'
+import {
+  askEvery,
+  awaitedBy,
+  awaitPayment,
+  fingerprintOf,
+  followPayments,
+  settlePayment,
+  tellPayment,
+  type AwaitedPayment,
+  type ListedOrder,
+} from './awaited-payments'
+import { readPayment, type Outcome, type PaymentKind } from './payment-state'
 
 /** 1 WeChat Pay, 2 Alipay. */
 export type PayType = 1 | 2
 
 const providers: Record<PayType, PaymentProvider> = { 1: 'wxpay', 2: 'alipay' }
 
-type Outcome = 'paid' | 'returned'
-
 type Announcement = Reply<ProviderOrder | CampaignOrder | null>
 
 /** What one pay page does its own way. */
 export interface PaymentOptions {
+  /** How the server is asked whether it knows of the payment. */
+  kind: PaymentKind
   /** The order, where it exists before the payment, with its `tabType` if it is one of "我的订单". Otherwise the reply to `announce` tells its id. */
   order?: Pick<ListedOrder, 'id'> & Partial<ListedOrder>
   /** Asks the server for the provider's payment order; some endpoints create the order with it. */
   announce: (payType: PayType) => Promise<HttpReply<Announcement>>
   isRefused?: (reply: Announcement, payType: PayType) => boolean
-  /** Asks the server whether it knows of the payment. */
-  readOrder: (order_id: Id) => Promise<HttpReply<Reply<Partial<PaymentState> | null>>>
-  /**
-   * The page that shows the result. "returned": nothing was bought, the money came too late and goes back. The person
-   * knows already.
-   */
+  /** The page that shows the result. */
   result: (order_id: Id, outcome: Outcome) => Address
   /** How the pay page gives way to it, by its own navigation: another page may lie over it by then. Otherwise by `redirect`. */
   giveWay?: (...result: Address) => unknown
@@ -57,32 +60,27 @@ export interface Payment {
   confirm: () => Promise<void>
 }
 
-const askEvery = 3000
-/** After that long nobody asks any more who has left, and the order can be paid again: the server refuses if it was. */
-const patience = 10 * 60_000
 const longestMask = 60_000
 /** How often the server is asked after a payment that seems to have failed: the provider's answer may have got lost. */
 const doubts = 5
 
 /**
  * Pays one order and waits until the server knows of it. One payment runs at a time, however often the button is tapped.
- * Whoever leaves the page once the provider has the money is led to the result from wherever they are by then.
+ * Whoever leaves the page once the provider has the money is led to the result from wherever they are by then, and
+ * whoever finds the page again after a reload goes on waiting there.
  */
-export function usePayment({ order, announce, isRefused = saysError, readOrder, result, giveWay, onFailed, masked }: PaymentOptions): Payment {
+export function usePayment({ kind, order, announce, isRefused = saysError, result, giveWay, onFailed, masked }: PaymentOptions): Payment {
   const page = usePage()
   const session = useSession()
-  const listed = order?.tabType === undefined ? undefined : (order as ListedOrder)
   /** The order of the last attempt. */
   let order_id = order?.id
   let closed = false
-  /** The provider has the money of an attempt that the server has yet to hear of, or may have it. */
-  let isTaken = false
   /** The server answered the latest question about the payment. */
   let isHeard = false
   let timer: ReturnType<typeof setInterval> | undefined
 
+  const attempt = fingerprintOf(page)
   /** Where each payment creates an order, the phone keeps the last one: after a restart the money must not be taken for another. */
-  const attempt = fingerprint(['payment', page.path, page.query, page.handed])
   const attempts = () => (order ? undefined : doubtsOf(session.userInfo.id))
 
   const payment: Payment = reactive({
@@ -110,13 +108,33 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
     const { pay_data, ...created }: Partial<CampaignOrder> = isCampaignOrder(reply.data) ? reply.data : { pay_data: reply.data }
     order_id = created.order_id ?? order_id
     attempts()?.add({ of: attempt, known: [order_id], at: Date.now() })
-    const result = await pay(providers[type], pay_data)
+    const payer = session.userInfo.id
+    const note = (isTaken: boolean) => order_id !== undefined && awaitPayment(payer, awaited(order_id, isTaken))
+    // Before the provider's app covers this one: phones may end it meanwhile
+    note(false)
+    const answer = await pay(providers[type], pay_data)
     payment.waitsFor = '正在确认支付结果'
     // The server hears of the money a moment after the provider has it
-    if (result === 'unknown') await wait(askEvery)
-    if (result === 'success') waitUntilPaid()
-    else if (!(await showIfPaid())) fail(result === 'cancel' || (result === 'failure' && isHeard))
+    if (answer === 'unknown') await wait(askEvery)
+    if (answer === 'success') {
+      note(true)
+      waitUntilPaid()
+    } else if (!(await showIfPaid())) {
+      const isCertain = answer === 'cancel' || (answer === 'failure' && isHeard)
+      if (isCertain) settlePayment(payer, attempt)
+      fail(isCertain)
+    }
   }
+
+  const awaited = (order_id: Id, isTaken: boolean): AwaitedPayment => ({
+    kind,
+    order_id,
+    tabType: order?.tabType,
+    of: attempt,
+    isTaken,
+    results: { paid: result(order_id, 'paid'), returned: result(order_id, 'returned') },
+    at: Date.now(),
+  })
 
   async function refuse(reply: Announcement | undefined) {
     if (reply && (await showIfPaid())) return
@@ -131,26 +149,22 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
   /** Where neither the provider nor the server could be heard, the money may be taken. */
   function fail(isCertain: boolean) {
     payment.waitsFor = ''
-    isTaken = !isCertain
     if (isCertain && order_id !== undefined) void onFailed?.(order_id).catch(() => {})
-    if (closed) return isTaken && leave()
+    if (closed) return followPayments()
     msg(isCertain ? '支付失败' : '网络异常，暂时不知道是否支付成功')
     keepAsking(doubts)
   }
 
   function waitUntilPaid() {
-    // Whoever leaves before the server knows finds the order waiting, not asking for money
-    if (listed) awaitPayment(listed)
-    isTaken = true
-    if (closed) return leave()
+    if (closed) return followPayments()
+    payment.waitsFor = '正在确认支付结果'
     if (masked) showLoading({ title: '正在确认支付', limit: longestMask })
     keepAsking()
   }
 
-  function keepAsking(times = Infinity, mayAsk = () => true) {
+  function keepAsking(times = Infinity) {
     stopAsking()
     const mine = setInterval(async () => {
-      if (!mayAsk()) return
       await showIfPaid(() => mine === timer)
       if (isHeard && --times <= 0) clearInterval(mine)
     }, askEvery)
@@ -162,55 +176,39 @@ export function usePayment({ order, announce, isRefused = saysError, readOrder, 
     timer = undefined
   }
 
-  /** What the server knows of the payment; nothing while it knows of none. */
-  async function readPayment(): Promise<{ outcome: Outcome; note?: string } | undefined> {
+  async function showIfPaid(isWanted = () => true): Promise<boolean> {
     // Without an order there is nothing to hear of
     isHeard = true
-    if (order_id === undefined) return undefined
-    const reply = await readOrder(order_id).catch(() => undefined)
-    isHeard = !!reply
-    const read = reply?.data.data
-    if (Number(read?.is_pay) !== 1) return undefined
-    return { outcome: read?.order_status === orderStatus.refund ? 'returned' : 'paid', note: read?.note }
-  }
-
-  async function showIfPaid(isWanted = () => true): Promise<boolean> {
-    const known = await readPayment()
+    const known = order_id === undefined ? undefined : await readPayment(kind, order_id).catch(() => void (isHeard = false))
     if (!known || !isWanted()) return false
+    // Whoever left is led there by those who follow the payment
+    if (closed) return true
     stopAsking()
-    isTaken = false
     attempts()?.settle(attempt)
-    // A page that shows the order has the result itself
-    const isInSight = closed && !!listed && isWatched()
-    if (listed) settlePayment(listed)
-    if (masked && !closed) hideLoading()
-    if (closed || page.shown.value) {
-      if (known.outcome === 'paid') msg('支付成功', 2000, false, 'success')
-      else msg(`${known.note || '订单已关闭'}，款项将原路退回`, 2500)
-    }
-    const address = result(order_id!, known.outcome)
-    if (!closed) (giveWay ?? page.redirect)(...address)
-    else if (!isInSight) push(...address)
+    settlePayment(session.userInfo.id, attempt)
+    if (masked) hideLoading()
+    if (page.shown.value) tellPayment(known)
+    ;(giveWay ?? page.redirect)(...result(order_id!, known.outcome))
     return true
   }
 
-  /** The question goes on without its page, for the same person, and waits while they type. */
-  function leave() {
-    const payer = session.access_token
-    const until = Date.now() + patience
-    keepAsking(Infinity, () => {
-      if (session.access_token === payer && Date.now() < until) return !isTyping()
-      stopAsking()
-      if (listed) settlePayment(listed)
-      return false
-    })
+  /** The page was loaded anew, or opened again, before the server knew. */
+  function goOn() {
+    const former = awaitedBy(session.userInfo.id).find(({ of }) => of === attempt)
+    if (!former) return
+    order_id = former.order_id
+    if (former.isTaken) waitUntilPaid()
+    else keepAsking(doubts)
+    const first = timer
+    void showIfPaid(() => timer === first)
   }
+  goOn()
 
   onScopeDispose(() => {
     closed = true
     if (masked && timer && !payment.isDouble) hideLoading()
-    if (isTaken) leave()
-    else stopAsking()
+    stopAsking()
+    followPayments()
   })
 
   return payment

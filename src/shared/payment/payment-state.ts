@@ -1,0 +1,33 @@
+import { marketingCheck } from '@/api/group-buy'
+import { orderInfo } from '@/api/order'
+import type { HttpReply, Reply } from '@/api/request'
+import type { Id } from '@/api/types/common'
+import type { PaymentState } from '@/api/types/order'
+import { bargainOrders1 } from '@/api/user-centre'
+import { orderStatus } from '@/shared/orders/order-state'
+
+/** Who knows of the payment. By name, so that it can be asked for when the page that took the money is gone. */
+const askers = {
+  order: (order_id) => orderInfo({ order_id }),
+  campaign: (order_id) => marketingCheck('/marketing/orders/:id', order_id),
+  clinicGroup: (order_id) => marketingCheck('/company/group_order_status/:id', order_id),
+  prize: (order_id) => bargainOrders1(order_id),
+} satisfies Record<string, (order_id: Id) => Promise<HttpReply<Reply<Partial<PaymentState> | null>>>>
+
+export type PaymentKind = keyof typeof askers
+
+/** "returned": nothing was bought, the money came too late and goes back. */
+export type Outcome = 'paid' | 'returned'
+export interface KnownPayment {
+  outcome: Outcome
+  /** What the person reads of it. */
+  words: string
+}
+
+/** What the server knows of a payment; nothing while it knows of none. Rejects when it can't be asked. */
+export async function readPayment(kind: PaymentKind, order_id: Id): Promise<KnownPayment | undefined> {
+  const { data: state }: Reply<Partial<PaymentState> | null> = (await askers[kind](order_id)).data
+  if (Number(state?.is_pay) !== 1) return undefined
+  if (state?.order_status !== orderStatus.refund) return { outcome: 'paid', words: '支付成功' }
+  return { outcome: 'returned', words: `${state.note || '订单已关闭'}，款项将原路退回` }
+}
