@@ -1,3 +1,4 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { effectScope, nextTick, ref, type EffectScope } from 'vue'
 import type { OrderRow } from '@/api/types/order'
@@ -28,6 +29,7 @@ const reply = (rows: OrderRow[]) => ({ data: { code: 0, data: { data: rows, curr
 
 let scope: EffectScope
 beforeEach(() => {
+  setActivePinia(createPinia())
   vi.useFakeTimers({ now: Date.parse('2026-05-20T10:10:00+08:00') })
   myOrders.mockReset().mockResolvedValue(reply([order(1, 0), order(2, 3)]))
   scope = effectScope()
