@@ -60,12 +60,18 @@ function neededBy(pages: string[], name: string) {
 }
 
 const forFirstPages = 'first-pages'
+const icons = 'icons'
 
 /** Into which files code goes that several fields share. */
-export const sharedFiles = [neededBy([homePage], 'home-and-others'), neededBy(firstPages, forFirstPages), { name: 'shared', test: ownCode, minShareCount: 2 }]
+export const sharedFiles = [
+  { name: icons, test: /[\\/]shared[\\/]icons[\\/]/ },
+  neededBy([homePage], 'home-and-others'),
+  neededBy(firstPages, forFirstPages),
+  { name: 'shared', test: ownCode, minShareCount: 2 },
+]
 
 /** What loads right behind the home tab, so that it is there before anybody opens another page. */
-const followsHome = ({ name }: Rollup.OutputChunk) => name === forFirstPages
+const followsHome = ({ name }: Rollup.OutputChunk) => name === forFirstPages || name === icons
 
 const virtualField = 'virtual:field/'
 export const isField = ({ facadeModuleId }: Rollup.OutputChunk) => !!facadeModuleId?.startsWith(`\0${virtualField}`)

@@ -11,6 +11,7 @@ import { closeWithBackKey } from '@/phone/simulated/over-app'
 import { AppShell, startRuntime } from '@/runtime'
 import { openLayer } from '@/runtime/stack'
 import Icon from '@/shared/components/Icon.vue'
+import { loadIcons } from '@/shared/icons'
 import { useSession } from '@/store/session'
 
 const app = createApp(AppShell)
@@ -29,6 +30,8 @@ onSessionLost(() => {
 
 launch()
 app.mount('#app')
+// Without them pages can do: whatever keeps them away is told by the pages that come in the same file
+void loadIcons().catch(() => {})
 
 if (import.meta.env.PROD) void keepApp().catch(console.error)
 else {
