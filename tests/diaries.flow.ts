@@ -44,7 +44,7 @@ it('takes a reader from the questions to an answer, its comments and an answer o
   await onTop(page)
     .getByRole('heading', { name: question.replace(/^问/, '') })
     .waitFor()
-  await button(page, /^赞/).tap()
+  await button(page, '赞').tap()
   await onTop(page)
     .getByText(/位参与回答/)
     .tap()

@@ -46,7 +46,7 @@ it('plays a short video while it is in sight, and goes on after its comments', a
   await onTop(page).getByRole('tab', { name: '视频' }).tap()
   await onTop(page).getByText('三十秒念完一张面膜的成分表').tap()
   await button(page, '暂停').waitFor()
-  await button(page, /^评论/).tap()
+  await button(page, '评论').tap()
   await onTop(page).getByText('全部评论').waitFor()
   expect(await page.locator('video').evaluate((video: HTMLVideoElement) => video.paused)).toBe(true)
   await page.goBack()

@@ -80,10 +80,15 @@ it('two windows pay for the group buy that each of them shows', async () => {
     await button(page, '确认支付').waitFor()
   }
   await reload(first)
-  const ordered = first.waitForRequest('**/marketing/orders')
+  const ordered = first.waitForResponse('**/marketing/orders')
   await button(first, '确认支付').tap()
-  expect((await ordered).postData()).toMatch(/\b403\b/)
-  await first.getByRole('button', { name: '支付成功' }).tap()
+  const order = await ordered
+  expect(order.request().postData()).toMatch(/\b403\b/)
+  // Paid in the provider's own app, from which the phone comes back to a page that it has thrown away
+  const { data } = (await order.json()) as { data: { pay_data: unknown } }
+  const bill = { provider: 'wxpay', order_info: data.pay_data }
+  await fetch(`${app.url}/simulated/pay`, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(bill) })
+  await first.reload()
   await titled(first, '开团成功')
   await reload(first)
 })

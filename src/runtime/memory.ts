@@ -14,10 +14,10 @@ export const memoryKey: InjectionKey<Memory> = Symbol('memory')
 /** That of the page that this component stands in. What stands outside of all pages remembers nothing. */
 export const useMemory = (): Memory => (hasInjectionContext() ? inject(memoryKey, () => ({}), true) : {})
 
-/** How somebody left a part of the page, such as its filter: a reload brings it back. */
+/** How somebody left a part of the page, such as its filter: a reload brings it back. What is drawn anew in the running app begins anew. */
 export function useKept<Value>(name: string, initial: Value): ShallowRef<Value> {
   const memory = useMemory()
-  const state = shallowRef(memory[name] ? (memory[name].value as Value) : initial)
+  const state = shallowRef((memory[name]?.value as Value | undefined) ?? initial)
   memory[name] = { value: undefined, toJSON: () => ({ value: state.value }) }
   return state
 }
