@@ -218,7 +218,7 @@ declare module '@/runtime/pages' {
     // messaging
     '/pages/notice/notice': null
     '/pages/notice/chat': { id: Id }
-    '/pages/notice/report': null
+    '/pages/notice/report': { id: Id }
     '/pages/notice/complain': { type: string; source_from: string; id: Id; source_id?: Id }
     '/pagesA/notice/comment-list': { typeIndex?: Id }
     '/pagesA/notice/comment-detail': { id: Id; notification?: Notification }

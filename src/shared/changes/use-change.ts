@@ -74,7 +74,7 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
   const brief = briefDoubts()
   const doubts = () => (isKept ? doubtsOf(useSession().userInfo.id) : brief)
   const whatIs = (values: Values) => fingerprint(about ? about(...values) : change.rule === 'adds' ? [page?.path, page?.query, values] : '')
-  /** What this page itself sent last. */
+  /** What this page itself sent last, to the letter: `about` may leave something out. */
   let own = ''
 
   const keyOf = (row: Row) => (change.rule === 'adds' && change.rowKey ? change.rowKey(row) : (row as { id?: unknown }).id)
@@ -90,12 +90,13 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
   const unsure: Result = { done: false, words: change.rule === 'adds' || about ? noResult : noAnswer }
 
   /** What became of an earlier one, before the same is sent again; nothing when it may be sent. */
-  async function settle(values: Values, { of, known, at }: Doubt): Promise<Result | undefined> {
+  async function settle(values: Values, { known, at }: Doubt): Promise<Result | undefined> {
     const found = await masked(() => find(values, known).catch(() => null))
     const age = Date.now() - at
+    const isOwn = own === fingerprint(values)
     const isAdded = change.rule === 'adds'
-    if (found) return isAdded && of !== own && (await confirm(wasMade)) ? undefined : found
-    if (found === undefined) return isAdded && of !== own && age < onItsWay ? unsure : undefined
+    if (found) return isAdded && !isOwn && (await confirm(wasMade)) ? undefined : found
+    if (found === undefined) return isAdded && !isOwn && age < onItsWay ? unsure : undefined
     if (!isAdded || age < patience) return unsure
     return (await confirm(mayBeMade)) ? undefined : { done: false, words: '' }
   }
@@ -112,7 +113,7 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
 
     // Before it is sent: the page may be closed or loaded anew while it waits
     const kept = doubts()
-    own = of
+    own = fingerprint(values)
     if (change.rule !== 'overwrites') kept.add({ of, known, at: Date.now() })
     const attempt = () => heard(send(...values))
     const reply = (await attempt()) ?? (change.rule === 'overwrites' ? await attempt() : undefined)

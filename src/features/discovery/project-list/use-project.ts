@@ -45,6 +45,9 @@ export function useProject(changed: () => void) {
   const place = shallowRef<Place>({ group: -1, entries: [], entry: 0 })
   const state = ref<'loading' | 'ready' | 'failed'>('loading')
 
+  /** Where somebody went from the first project. */
+  const left = useKept<Pick<Place, 'group' | 'entry'> | undefined>('left', undefined)
+
   /** The last place that loaded completely: a move that fails goes back to it. */
   let settled = place.value
   let moves = 0
@@ -68,6 +71,7 @@ export function useProject(changed: () => void) {
       return false
     }
     settled = place.value = { ...place.value, project }
+    if (group >= 0) left.value = { group, entry }
     if (id) changed()
     return true
   }
@@ -77,9 +81,10 @@ export function useProject(changed: () => void) {
     state.value = 'loading'
     const asked = Math.trunc(Number(page.query.defaultSelect)) || 0
     const loadGroups = childrenOf(one.id)
-    const moved = await (asked
-      ? move(asked, 0, async () => {
-          const group = (await loadGroups)?.[asked]
+    const start = left.value ?? (asked ? { group: asked, entry: 0 } : undefined)
+    const moved = await (start
+      ? move(start.group, start.entry, async () => {
+          const group = (await loadGroups)?.[start.group]
           return group && childrenOf(group.id)
         })
       : move(two?.index ?? -1, three?.index ?? 0, () => childrenOf(two?.id ?? 0)))

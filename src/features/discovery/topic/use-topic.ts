@@ -1,6 +1,7 @@
-import { computed, shallowRef, watch } from 'vue'
+import { computed, watch } from 'vue'
 import { topicInfo } from '@/api/home'
 import { msg } from '@/runtime/feedback'
+import { useKept } from '@/runtime/memory'
 import { usePage } from '@/runtime/page'
 import { queryOf } from '@/shared/filters/query-of'
 import { currentCity, type ListedCity } from '@/shared/location/record'
@@ -15,7 +16,7 @@ interface Choice {
 /** A page that the company lays out for a while: its blocks, for a city and in an order. */
 export function useTopic() {
   const page = usePage('/pagesB/topic_info/index')
-  const choice = shallowRef<Choice>({ city: currentCity() })
+  const choice = useKept<Choice>('choice', { city: currentCity() })
   const topic = useRecord(() => topicInfo({ id: page.query.id ?? '', ...queryOf(choice.value) }))
 
   const blocks = computed(() => topic.data?.topic_info ?? [])
