@@ -129,25 +129,6 @@ it('adds what was changed since a lost answer, whatever became of the former one
   expect([told.mock.calls.flat(), server.notes[0]?.text]).toEqual([[noResult, noAnswer, 'done'], '复诊 周二'])
 })
 
-it('asks before what `about` leaves out is changed and sent again', async () => {
-  told.mockClear()
-  vi.mocked(confirm).mockReset().mockResolvedValue(true)
-  const server = serverWith(['answer lost', 'answered'])
-  server.breaksDown = true
-  const { run } = useChange({
-    rule: 'adds',
-    about: ({ text }: { text: string; picture: string }) => text,
-    list: () => server.ask(() => ({ data: [...server.notes] })),
-    isIt: ({ text }, note) => text === note.text,
-    send: ({ text }) => server.take(() => (server.notes.unshift({ id: server.notes.length + 1, text }), { code: 0 })),
-    done: () => told('done'),
-  })
-  await run({ text: '春天', picture: 'a.jpg' })
-  server.breaksDown = server.isDown = false
-  await run({ text: '春天', picture: 'b.jpg' })
-  expect([vi.mocked(confirm).mock.calls.length, server.sent, told.mock.calls.length]).toEqual([1, 2, 1])
-})
-
 describe('what was lost with its page', () => {
   beforeEach(() => {
     vi.useFakeTimers()
@@ -203,6 +184,24 @@ describe('what was lost with its page', () => {
     expect(server.sent).toBe(1)
     await pay(server)
     expect(server.sent).toBe(2)
+  })
+
+  it('asks before what `about` leaves out is changed and sent again', async () => {
+    vi.mocked(confirm).mockResolvedValue(true)
+    const server = serverWith(['answer lost', 'answered'])
+    server.breaksDown = true
+    const { run } = useChange({
+      rule: 'adds',
+      about: ({ text }: { text: string; picture: string }) => text,
+      list: () => server.ask(() => ({ data: [...server.notes] })),
+      isIt: ({ text }, note) => text === note.text,
+      send: ({ text }) => server.take(() => (server.notes.unshift({ id: server.notes.length + 1, text }), { code: 0 })),
+      done: () => told('done'),
+    })
+    await run({ text: '春天', picture: 'a.jpg' })
+    server.breaksDown = server.isDown = false
+    await run({ text: '春天', picture: 'b.jpg' })
+    expect([vi.mocked(confirm).mock.calls.length, server.sent, told.mock.calls.length]).toEqual([1, 2, 1])
   })
 
   it('may still be on its way, and holds up nothing else, and nobody else', async () => {
