@@ -202,3 +202,15 @@ it('two fingers on the pictures of a treatment turn nothing', async () => {
   await page.waitForTimeout(500)
   expect(await place()).toBe(0)
 })
+
+it('a double tap opens a question, and does not answer it', async () => {
+  const page = await app.openAs(member, '/pagesA/news-detail/create-dairy')
+  await field(page, '日记').tap()
+  await type(page, '第三天')
+  const { x, y, width, height } = (await button(page, '发布').boundingBox())!
+  for (const wait of [100, 500]) {
+    await page.touchscreen.tap(x + width / 2, y + height / 2)
+    await page.waitForTimeout(wait)
+  }
+  expect(await page.getByRole('dialog', { name: '发布日记' }).isVisible()).toBe(true)
+})
