@@ -1,7 +1,8 @@
-import { computed, ref, watch } from 'vue'
+import { computed, watch } from 'vue'
 import { getGoodsLable } from '@/api/category'
 import { getGoodsList } from '@/api/goods'
 import type { Id } from '@/api/types/common'
+import { useKept } from '@/runtime/memory'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useRecord } from '@/shared/loading/use-record'
 
@@ -30,7 +31,7 @@ interface Options {
 export function useLabelledGoods(owner: { company_id?: Id } | { doctor_id?: Id }, { limit = 10, goodsFilter, onlyLabelled = false }: Options = {}) {
   const record = useRecord(() => getGoodsLable({ ...owner }))
   const labels = computed<GoodsLabel[]>(() => [allGoods, ...(record.data ?? [])])
-  const chosen = ref<Id>(allGoods.id)
+  const chosen = useKept<Id>('label', allGoods.id)
 
   const list = usePagedList((page) => getGoodsList({ ...owner, ...goodsFilter, page, limit, ...filterOf(chosen.value) }), { immediate: false })
   watch(

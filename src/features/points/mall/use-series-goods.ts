@@ -3,6 +3,7 @@ import { getMallCpListData } from '@/api/points-mall'
 import type { Choice, Id } from '@/api/types/common'
 import { hideKeyboard } from '@/phone/keyboard'
 import { msg } from '@/runtime/feedback'
+import { useKept } from '@/runtime/memory'
 import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 
@@ -18,8 +19,9 @@ export function rangeFault(points_start: string, points_end: string): string | u
 /** The goods of one series, by words, range and order. Each keeps what the others say. */
 export function useSeriesGoods(series_id: Id) {
   /** What the productList stands for; what is being typed beside it counts once it is confirmed. */
-  const searchParms = reactive({ search: '', points_start: '', points_end: '', orderBy: 0 as Id })
-  const typed = reactive({ search: '', points_start: '', points_end: '' })
+  const searchParms = reactive(useKept('filter', { search: '', points_start: '', points_end: '', orderBy: 0 as Id }).value)
+  const { search, points_start, points_end } = searchParms
+  const typed = reactive({ search, points_start, points_end })
   const open = ref<'order' | 'range' | ''>('')
 
   const productList = usePagedList((page) => getMallCpListData({ ...searchParms, page, limit, series_id }))
