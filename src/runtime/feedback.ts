@@ -66,6 +66,8 @@ export interface Dialog {
   confirmText: string
   /** Empty: there is nothing to choose, the text is only to be read. */
   cancelText: string
+  /** Who taps without reading shall not confirm: the other button is the strong one. */
+  isRisky: boolean
   answer: (yes: boolean) => void
 }
 
@@ -83,10 +85,11 @@ export interface DialogTexts {
   text?: string
   confirmText?: string
   cancelText?: string
+  isRisky?: boolean
 }
 
-export const confirm = ({ title = '', text = '', confirmText = '确定', cancelText = '取消' }: DialogTexts): Promise<boolean> =>
-  new Promise((answer) => questions.push({ kind: 'dialog', title, text, confirmText, cancelText, answer }))
+export const confirm = ({ title = '', text = '', confirmText = '确定', cancelText = '取消', isRisky = false }: DialogTexts): Promise<boolean> =>
+  new Promise((answer) => questions.push({ kind: 'dialog', title, text, confirmText, cancelText, isRisky, answer }))
 
 export const alert = async ({ title = '', text = '', button = '确定' }: { title?: string; text?: string; button?: string }): Promise<void> => {
   await confirm({ title, text, confirmText: button, cancelText: '' })

@@ -149,5 +149,10 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
   }
 }
 
-const wasMade = { text: '上次提交没有收到结果，其实已经成功。还要再提交一次吗？', cancelText: '不用了', confirmText: '再次提交' }
-const mayBeMade = { text: '上次提交没有收到结果，可能已经成功。请先查看记录，以免重复。', cancelText: '取消', confirmText: '仍要提交' }
+const wasMade = { text: '刚才已经提交成功，只是手机没有收到消息。还要再提交一次吗？', cancelText: '不用了', confirmText: '再提交一次', isRisky: true }
+const mayBeMade = {
+  text: '刚才可能已经提交成功，只是手机没有收到消息。请先查看记录，以免重复。',
+  cancelText: '先不提交',
+  confirmText: '仍要提交',
+  isRisky: true,
+}
