@@ -20,8 +20,8 @@ export interface OrderRecord {
   refund?: Refund | null
 }
 
-const marked = 'var(--color-brand)'
-const faded = 'var(--color-closed)'
+const marked = 'var(--color-brand-deep)'
+const faded = 'var(--color-text-muted)'
 const closed: OrderTip = { stateTip: '订单已关闭', stateTipColor: faded }
 
 const tips: Record<number, OrderTip> = {
