@@ -1,3 +1,6 @@
+/** A key that only picks words from an input method. Safari tells it by the key code alone. */
+export const picksWords = ({ isComposing, keyCode }: KeyboardEvent) => isComposing || keyCode === 229
+
 /** Where a finger last was. */
 let touched = 0
 

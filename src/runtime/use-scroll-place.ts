@@ -1,5 +1,5 @@
 import { onBeforeUnmount, type Ref } from 'vue'
-import type { Memory } from './memory'
+import { recall, type Memory } from './memory'
 
 /** How long a page that loads may take until it is as long as it was. */
 const patience = 5000
@@ -16,8 +16,7 @@ interface Parts {
  * whoever touches it meanwhile decides for themselves.
  */
 export function useScrollPlace(memory: Memory, { scroller, content, scrolled }: Parts) {
-  let wanted = Number(memory.scrolled?.value ?? 0)
-  memory.scrolled = { value: undefined, toJSON: () => ({ value: wanted || Math.round(scrolled.value) }) }
+  let wanted: number = recall(memory, 'scrolled', () => wanted || Math.round(scrolled.value)) ?? 0
 
   const growth = new ResizeObserver(() => scroller.value?.scrollTo({ top: wanted, behavior: 'instant' }))
   const touches = ['pointerdown', 'wheel', 'keydown'] as const

@@ -5,7 +5,7 @@ import { toast } from '@/runtime/feedback'
 import { PictureRefused, upload } from '@/shared/pictures/upload'
 import { useBlockPictures } from './use-block-pictures'
 
-vi.mock('@/shared/pictures/upload', async (original) => ({ ...(await original<object>()), prepareImage: async (file: Blob) => file, upload: vi.fn() }))
+vi.mock('@/shared/pictures/upload', async (original) => ({ ...(await original<object>()), compressImage: async (file: Blob) => file, upload: vi.fn() }))
 
 const file = (name: string) => new File([name], name)
 const settled = () => new Promise((done) => setTimeout(done))

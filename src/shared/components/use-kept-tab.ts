@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { useMemory } from '@/runtime/memory'
+import { recall, useMemory } from '@/runtime/memory'
 import type { Id } from '@/api/types/common'
 
 interface Strip<Value extends Id> {
@@ -17,10 +17,9 @@ export function useKeptTab<Value extends Id>({ tabs, chosen, choose }: Strip<Val
         .map(({ name }) => name)
         .join()}`,
     (strip, former) => {
-      const kept = memory[strip]?.value
+      const kept = recall(memory, strip, chosen)
       const tab = tabs().find(({ value }) => value === kept)
       if (former !== undefined) delete memory[former]
-      memory[strip] = { value: undefined, toJSON: () => ({ value: chosen() }) }
       if (tab && kept !== chosen()) choose(tab.value)
     },
     { immediate: true },

@@ -1,4 +1,5 @@
 import type { ContentItem } from '@/api/types/content'
+import { linkTo } from '@/runtime/navigation'
 import { contentPage } from '@/shared/links/open-content'
 import { pictureAddress, videoCover } from '@/shared/pictures/picture'
 import type { ShareData } from '@/shared/share/share-target'
@@ -13,7 +14,7 @@ export function shareOf(item: ContentItem): ShareData {
   return {
     title: item.title,
     summary: item.description,
-    href: page && `${useSession().h5Url}${page}?articles_id=${item.id}`,
+    href: page && useSession().h5Url + linkTo(page, { articles_id: item.id }),
     imageUrl: isVideo(item) ? videoCover(item) : pictureAddress(picturesOf(item)[0] ?? logo),
   }
 }

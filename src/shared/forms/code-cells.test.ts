@@ -8,7 +8,7 @@ it('takes digits from its keypad and from real keys, tells once that all are the
   const full = vi.fn(() => (busy.value = true))
   const place = document.body.appendChild(document.createElement('div'))
   const Page = defineComponent(
-    () => () => h(CodeCells, { modelValue: code.value, 'onUpdate:modelValue': (now) => (code.value = now), busy: busy.value, onFull: full }),
+    () => () => h(CodeCells, { label: '密码', modelValue: code.value, 'onUpdate:modelValue': (now) => (code.value = now), busy: busy.value, onFull: full }),
   )
   createApp(Page).mount(place)
 

@@ -78,8 +78,8 @@ const isForEverybody = async (file: Blob) => /^(\xff\xd8|\x89PNG|GIF8|RIFF)/.tes
 /** More than this a phone may refuse to draw. */
 const longest = 4096
 
-/** A picture as it is, in a format that everybody can see. */
-async function keepWhole(file: Blob): Promise<Blob> {
+/** A picture that somebody has to read goes as it is, in a format that everybody can see. */
+export async function keepWhole(file: Blob): Promise<Blob> {
   const picture = await read(file)
   if (await isForEverybody(file)) return file
   const { naturalWidth: width, naturalHeight: height } = picture
@@ -105,6 +105,3 @@ function answerIn(body: string): { pathfile?: unknown; message?: unknown } {
     return {}
   }
 }
-
-/** A picture as it is sent: small, or whole where somebody has to read it. Refuses what this phone can't show. */
-export const prepareImage = (file: Blob, isWhole: boolean): Promise<Blob> => (isWhole ? keepWhole(file) : compressImage(file))

@@ -3,7 +3,7 @@ import { effectScope, ref } from 'vue'
 import { PictureRefused, upload } from './upload'
 import { usePictureUploads } from './use-picture-uploads'
 
-vi.mock('./upload', async (original) => ({ ...(await original<object>()), prepareImage: async (file: Blob) => file, upload: vi.fn() }))
+vi.mock('./upload', async (original) => ({ ...(await original<object>()), compressImage: async (file: Blob) => file, upload: vi.fn() }))
 const network = vi.hoisted(() => ({ change: vi.fn<(status: { isConnected: boolean }) => void>() }))
 vi.mock('@/phone/network', () => ({
   onNetworkChange(listener: (status: { isConnected: boolean }) => void) {

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, ref } from 'vue'
 import { onNetworkChange } from '@/phone/network'
-import { PictureRefused, prepareImage, upload } from './upload'
+import { compressImage, keepWhole, PictureRefused, upload } from './upload'
 
 /** A picture that was picked, and what became of it. */
 export interface Sending {
@@ -42,7 +42,7 @@ export function useSendings({ isWhole = () => false }: { isWhole?: () => boolean
 
   // What can't be sent says so at once, however long the others take
   const prepareAll = inTurn('picked', async (one) => {
-    one.small = await prepareImage(one.file, isWhole())
+    one.small = await (isWhole() ? keepWhole : compressImage)(one.file)
     one.state = 'ready'
     void sendAll()
   })
