@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { button, compose, member, onTop, startApp, type, type App } from './browser'
+import { answer, button, compose, member, onTop, startApp, type, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -212,5 +212,5 @@ it('a double tap opens a question, and does not answer it', async () => {
     await page.touchscreen.tap(x + width / 2, y + height / 2)
     await page.waitForTimeout(wait)
   }
-  expect(await page.getByRole('dialog', { name: '发布日记' }).isVisible()).toBe(true)
+  expect(await answer(page, '公开').isVisible()).toBe(true)
 })
