@@ -27,8 +27,7 @@ export function useFriendList() {
   onShow(() => {
     void baseData.load()
     void rewards.load()
-    if (type.value === 0) void friendListData.refresh()
-    else changeNavs(0)
+    void friendListData.refresh()
   })
 
   return { type, friendListData, baseData, rewards, changeNavs }
