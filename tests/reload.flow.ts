@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { addPictures, button, member, onTop, startApp, titled, type App } from './browser'
+import { addPictures, answer, button, member, onTop, picture, startApp, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -163,4 +163,17 @@ it('a complaint about a message names its chat, and a picker stands as it was le
   await button(page, '搜索').tap()
   await onTop(page).getByText('澜屿白').first().waitFor()
   await reload(page)
+})
+
+it('whoever reloads while a photo is on its way hears that it has to be picked again', async () => {
+  const page = await app.openAs(member, '/pagesA/news-detail/create-dairy')
+  await page.route('**/api/upload', () => {})
+  await button(page, /^添加图片/)
+    .first()
+    .tap()
+  const [album] = await Promise.all([page.waitForEvent('filechooser'), answer(page, '从相册选择').tap()])
+  await album.setFiles([picture, picture])
+  await expect.poll(() => onTop(page).getByText('上传中').count()).toBe(2)
+  await page.reload()
+  await page.getByRole('dialog').getByText('有2张图片没有上传完成').waitFor()
 })
