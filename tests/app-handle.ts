@@ -1,6 +1,7 @@
 import { routes as own } from '@/app/routes'
 import type { Route } from '@/runtime'
-import { back, closeLayer, push, relaunch } from '@/runtime/stack'
+import { closeLayer } from '@/runtime/layers'
+import { back, push, relaunch } from '@/runtime/navigation'
 
 const tables = import.meta.glob<{ routes: Route[] }>('../src/features/*/routes.ts', { eager: true })
 

@@ -1,6 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { emit, type OpenPage } from '@/runtime/stack'
+import { emit } from '@/runtime/hooks'
+import type { OpenPage } from '@/runtime/stack'
 import { useSession } from '@/store/session'
 import { countOnlineTime } from './online-time'
 

@@ -1,6 +1,7 @@
 import { userOnline as report } from '@/api/home'
 import { topRoute } from '@/runtime/navigation'
-import { listen, type OpenPage } from '@/runtime/stack'
+import { listen } from '@/runtime/hooks'
+import type { OpenPage } from '@/runtime/stack'
 import { useSession } from '@/store/session'
 
 const delay = 500

@@ -6,6 +6,7 @@ import { requestTrack } from '@/phone/tracking'
 import { back, openPages, push, redirect, relaunch, topRoute } from '@/runtime/navigation'
 import type { Address } from '@/runtime/pages'
 import { hideTabDot, setTabBadge } from '@/runtime/tab-bar'
+import { wait } from '@/shared/time/wait'
 import { useChat } from '@/store/chat'
 import { useSession } from '@/store/session'
 import { tabs } from './tabs'
@@ -83,7 +84,7 @@ async function startWithoutNetwork() {
   const [first] = openPages()
   push(noNetworkPage)
   const told = openPages().at(-1)
-  while (!(await hasNetwork())) await new Promise((resolve) => setTimeout(resolve, 2000))
+  while (!(await hasNetwork())) await wait(2000)
   if (!first || openPages().at(-1) !== told) return
   if (openPages().length > 2) back()
   else relaunch(...([first.path, { ...first.query, ...first.handed }] as Address))

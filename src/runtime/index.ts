@@ -1,3 +1,3 @@
 export { default as AppShell } from './AppShell.vue'
-export { startRuntime } from './stack'
+export { startRuntime } from './start'
 export type { Route, Tab } from './routes'

@@ -1,7 +1,9 @@
 import { computed, inject, onMounted, onScopeDispose, watch, type InjectionKey } from 'vue'
+import { listen, type HookArguments, type HookName } from './hooks'
+import { navigationOf } from './navigation'
 import type { HandBacks, HandedOf, Path, QueryOf } from './pages'
 import type { TitleButton } from './routes'
-import { below, front, listen, navigationOf, shownPage, type HookArguments, type HookName, type OpenPage } from './stack'
+import { below, front, shownPage, type OpenPage } from './stack'
 
 export const pageKey: InjectionKey<OpenPage> = Symbol('page')
 

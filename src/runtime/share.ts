@@ -1,5 +1,6 @@
 import { watchEffect } from 'vue'
-import { emit, runtime, shownPage } from './stack'
+import { emit } from './hooks'
+import { runtime, shownPage } from './stack'
 
 /** What a page's share hook answers. */
 interface Shared {

@@ -1,13 +1,20 @@
 import { afterAll, beforeEach, expect, it, vi } from 'vitest'
 import { ref, type ComponentPublicInstance } from 'vue'
 import { nextFrame } from './next-frame'
-import type { HookName } from './stack'
+import type { HookName } from './hooks'
 
 // The browser's own history is walked in a real browser
 vi.mock('./history', () => ({ followWith: vi.fn(), settle: vi.fn() }))
 
 // The runtime lives as long as the app does, so every test starts one of its own
-let stack: typeof import('./stack')
+const load = async () => ({
+  ...(await import('./hooks')),
+  ...(await import('./layers')),
+  ...(await import('./navigation')),
+  ...(await import('./stack')),
+  ...(await import('./start')),
+})
+let stack: Awaited<ReturnType<typeof load>>
 
 const picker = '/pagesB/free-face/more_project'
 const password = '/pagesB/withdraw/new_password'
@@ -43,7 +50,7 @@ beforeEach(async () => {
   user.value = 1
   sessionStorage.clear()
   vi.resetModules()
-  stack = await import('./stack')
+  stack = await load()
   log.length = 0
 })
 
@@ -224,7 +231,7 @@ function reload() {
 
 async function startAgain(type: string) {
   vi.resetModules()
-  stack = await import('./stack')
+  stack = await load()
   vi.spyOn(performance, 'getEntriesByType').mockReturnValueOnce([{ type } as unknown as PerformanceEntry])
   start()
 }

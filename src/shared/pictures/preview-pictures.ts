@@ -1,6 +1,6 @@
 import { nextTick } from 'vue'
 import { giveBackFocus, heldFocus, moveFocus, release } from '@/runtime/focus'
-import { block, openLayer } from '@/runtime/stack'
+import { block, openLayer } from '@/runtime/layers'
 import { pictureAddress } from './picture'
 
 /** Shows pictures one by one over the whole app, to swipe and to zoom, starting at the one that was tapped. */
