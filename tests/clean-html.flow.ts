@@ -61,6 +61,7 @@ it('has tables and blanks of a word processor fit a phone, and lets phone number
     '<table><tbody><tr><td>好</td><td width="50%">的</td></tr></tbody></table>',
   )
   expect(await clean('地址：&nbsp; &nbsp;&nbsp;湖滨南路&nbsp;88号')).toBe('地址：\u2003湖滨南路 88号')
+  expect(await clean('<span style="font-family:Wingdings">l<span>&nbsp; </span></span>孕期禁用')).toMatch(/^<span>•<span>.+孕期禁用$/)
   expect(await clean('<a href="tel:0592-5551234">打电话</a>')).toBe('<a href="tel:0592-5551234">打电话</a>')
 })
 
@@ -68,5 +69,6 @@ it('keeps pictures, brings their paths under the image base and loads them late'
   const late = 'loading="lazy" decoding="async"'
   expect(await clean('<img src="treatment/1.jpg" onerror="alert(1)">')).toBe(`<img src="${app.url}/image/treatment/1.jpg" ${late}>`)
   expect(await clean('<img src="https://lumivey.example/1.jpg">')).toBe(`<img src="https://lumivey.example/1.jpg" ${late}>`)
-  expect(await clean('<img src="data:image/svg+xml,x">')).toBe(`<img ${late}>`)
+  // No phone can show these
+  expect(await clean('<img src="data:image/svg+xml,x">好<img src="file:///C:/Temp/clip.jpg"><br>')).toBe('好<br>')
 })

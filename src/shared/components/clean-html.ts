@@ -26,6 +26,13 @@ function dress(element: HTMLElement) {
   keepReadable(element)
 }
 
+/** The bullets of word processors are letters in fonts that no phone has. */
+const bulletFont = /^["']?(wingdings|webdings|symbol)/i
+function drawBullet(element: HTMLElement) {
+  if (!bulletFont.test(element.style.fontFamily)) return
+  for (const part of element.childNodes) if (part instanceof Text && part.data.trim().length === 1) part.data = '•'
+}
+
 /** Widths meant for a desk: on a phone columns are as wide as their words need. */
 const isFixed = /^\s*[\d.]+(px)?\s*$/
 
@@ -40,7 +47,10 @@ cleaner.addHook('afterSanitizeAttributes', (element) => {
     else element.setAttribute(name, pictureAddress(address))
   }
 
-  if (element instanceof HTMLElement) dress(element)
+  if (element instanceof HTMLElement) {
+    drawBullet(element)
+    dress(element)
+  }
 
   if (element.matches('table, col, colgroup, tr, td, th')) {
     element.removeAttribute('height')
@@ -48,6 +58,8 @@ cleaner.addHook('afterSanitizeAttributes', (element) => {
   }
 
   if (element.localName === 'img') {
+    // It lies on the writer's own computer, or nowhere
+    if (!element.getAttribute('src')) return element.remove()
     element.setAttribute('loading', 'lazy')
     element.setAttribute('decoding', 'async')
   }
