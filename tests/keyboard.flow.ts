@@ -38,3 +38,26 @@ it('a new address is written by the keyboard alone, and each sheet gives the foc
   await keyboard.press('Enter')
   expect(await (await saved).json()).toMatchObject({ status_code: 0 })
 })
+
+it('pictures are turned by keys, also when they are opened again', async () => {
+  const page = await app.openAs(member, '/pages/goods/goods?id=1')
+  const viewer = page.getByRole('dialog', { name: '查看图片' })
+  await onTop(page).getByRole('button', { name: '查看大图' }).first().focus()
+  for (let time = 0; time < 2; time++) {
+    await page.keyboard.press('Enter')
+    await viewer.getByRole('button', { name: '下一张' }).focus()
+    await page.keyboard.press('Enter')
+    await viewer.getByRole('status').getByText('2 / ').waitFor()
+    await page.keyboard.press('Escape')
+    await page.locator(':focus').and(page.getByLabel('查看大图')).waitFor()
+  }
+})
+
+it('whoever deletes a chat by keys goes on at the next one', async () => {
+  const page = await app.openAs(member, '/pages/notice/notice')
+  await onTop(page).getByRole('tab', { name: '私信' }).press('Enter')
+  const next = onTop(page).locator('.item').nth(1)
+  const words = await next.innerText()
+  await onTop(page).getByRole('button', { name: '删除聊天' }).first().press('Enter')
+  await expect.poll(() => page.locator(':focus').innerText()).toBe(words)
+})

@@ -1,11 +1,15 @@
+import type { ImagePreviewInstance, ImagePreviewOptions } from 'vant/es/image-preview'
 import { nextTick } from 'vue'
 import { giveBackFocus, heldFocus, moveFocus, release } from '@/runtime/focus'
 import { block, openLayer } from '@/runtime/layers'
 import { pictureAddress } from './picture'
 
+/** The pictures of one work: its closing word at the left, its counter at the bottom. */
+export const asAlbum = { className: 'album', swipeDuration: 500, closeIconPosition: 'top-left' } satisfies Partial<ImagePreviewOptions>
+
 /** Shows pictures one by one over the whole app, to swipe and to zoom, starting at the one that was tapped. */
-export async function previewPictures(pictures: readonly string[] = [], startPosition = 0) {
-  const [{ showImagePreview }] = await Promise.all([import('vant/es/image-preview'), import('./preview-styles')])
+export async function previewPictures(pictures: readonly string[] = [], startPosition = 0, look: Partial<typeof asAlbum> = {}) {
+  const [{ showImagePreview }, { openToAll }] = await Promise.all([import('vant/es/image-preview'), import('./preview-viewer')])
   const held = heldFocus()
   const unblock = block()
   const preview = showImagePreview({
@@ -16,6 +20,7 @@ export async function previewPictures(pictures: readonly string[] = [], startPos
     closeOnPopstate: false,
     closeable: true,
     overlayStyle: { background: 'black' },
+    ...look,
     onClose() {
       leave()
       if (viewer) release(viewer)
@@ -27,16 +32,6 @@ export async function previewPictures(pictures: readonly string[] = [], startPos
   const leave = openLayer({ close: () => preview?.close() })
   await nextTick()
   const viewer = document.querySelector<HTMLElement>('.van-image-preview')
-  viewer?.setAttribute('aria-label', '查看图片')
-  const closer = viewer?.querySelector<HTMLElement>('.van-image-preview__close-icon')
-  closer?.setAttribute('aria-label', '关闭')
-  closer?.setAttribute('tabindex', '0')
-  closer?.addEventListener('keydown', (event) => {
-    if (event.key !== ' ' && event.key !== 'Enter') return
-    // The same press would go on to the button that gets the focus back, and open it again
-    event.preventDefault()
-    closer.click()
-  })
-  viewer?.querySelectorAll('img').forEach((picture, place) => (picture.alt = `第${place + 1}张`))
+  if (viewer) openToAll(viewer, pictures.length, (way) => (preview?.$.subTree.component?.proxy as ImagePreviewInstance | undefined)?.[way]())
   moveFocus(viewer)
 }
