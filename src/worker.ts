@@ -42,11 +42,15 @@ async function fetchStartPage(): Promise<Response> {
 
 async function keep(file: string, cache: Cache) {
   if (await cache.match(file, { ignoreVary: true })) return
-  const response = (await kept(file)) ?? (await fetch(file, { priority: 'low' }))
-  // In place of a file that is gone many hosts send the start page
-  if (!response.ok || response.headers.get('Content-Type')?.startsWith('text/html')) throw new Error(`${file} is gone`)
+  let response = (await kept(file)) ?? (await fetch(file, { priority: 'low' }))
+  // The browser may have kept the answer of a host that did not have the file yet
+  if (!isFile(response)) response = await fetch(file, { priority: 'low', cache: 'reload' })
+  if (!isFile(response)) throw new Error(`${file} is gone`)
   await cache.put(file, response)
 }
+
+/** In place of a file that is gone many hosts send the start page. */
+const isFile = ({ ok, headers }: Response) => ok && !headers.get('Content-Type')?.startsWith('text/html')
 
 /** Files are named after what is in them: it doesn't matter which version brought one. */
 const kept = (file: string) => caches.match(file, { ignoreVary: true })

@@ -119,6 +119,21 @@ test('whoever leaves before the phone holds the app finds every page after a rel
   await onTop(page).getByRole('tab', { name: '全部' }).waitFor()
 })
 
+test('who has to ask the host for code goes on by themselves after a release, and once all of it is there', async () => {
+  const page = await app.openAs(member, '/pagesB/set/add-address')
+  await onTop(page).getByLabel('收货人', { exact: true }).fill('小满')
+  await publish('next')
+  await onTop(page).getByRole('button', { name: '选择地区' }).tap()
+  await expect.poll(() => runningVersion(page)).toBe('next')
+  await expect.poll(() => onTop(page).getByLabel('收货人', { exact: true }).inputValue()).toBe('小满')
+
+  await rename(join(folder, 'assets'), join(folder, 'later'))
+  await page.reload()
+  await page.waitForTimeout(3000)
+  await rename(join(folder, 'later'), join(folder, 'assets'))
+  await expect.poll(() => onTop(page).getByLabel('收货人', { exact: true }).inputValue()).toBe('小满')
+})
+
 test('a strange page in place of the app changes nothing; without its worker the app comes from the host again', async () => {
   const page = await openKept()
   const version = await runningVersion(page)

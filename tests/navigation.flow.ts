@@ -59,16 +59,11 @@ it('keeps a page that was opened while a slow phone still went back from the one
   await titled(page, '注册')
 })
 
-it('starts afresh on a page whose code could not be loaded', async () => {
+it('starts afresh on a page whose code got lost, by itself', async () => {
   const page = await app.phone()
-  const lost = /ClinicPage.*\.js/
-  await page.route(lost, (route) => route.abort())
+  await page.route(/ClinicPage.*\.js/, (route) => route.abort(), { times: 1 })
   await page.goto(`${app.url}/pages/goods/goods?id=1`)
   await button(page, '厦门澜屿白医疗美容门诊部').click()
-  const retry = onTop(page).getByText('页面加载失败，点击重试')
-  await retry.waitFor()
-  await page.unroute(lost)
-  await retry.click()
   await button(page, '预约').first().waitFor()
 })
 

@@ -1,7 +1,8 @@
 import { markRaw, ref, shallowRef, watch, type Component } from 'vue'
 import { msg } from './feedback'
+import { mayStartAfresh, startAfresh } from './fresh-start'
 import { nextFrame } from './next-frame'
-import { runtime, type OpenPage } from './stack'
+import { runtime, top, type OpenPage } from './stack'
 import type { Route } from './routes'
 
 /** A page whose code is here is drawn in its first frame. */
@@ -10,6 +11,7 @@ const loaded = new WeakMap<Route, Component>()
 const readingTime = 500
 /** Over some networks requests hang for minutes. */
 const patience = 15_000
+const pause = 2000
 
 /** Without a network the phone may still hold the code of all pages, as a developer's own computer does. */
 const canLoad = () => import.meta.env.DEV || navigator.onLine || !!navigator.serviceWorker?.controller
@@ -35,9 +37,10 @@ export function preparePage(path: string, after = readingTime) {
 /**
  * Loads a page's own code. Browsers never ask again for code that failed to load once: without a network
  * nothing is asked for, and after any other failure, such as a new release in place of this one, only
- * a fresh start of the app helps.
+ * a fresh start of the app helps. It comes by itself where the host can give the app.
  */
-export function usePageCode({ route }: OpenPage, isNeeded: () => boolean) {
+export function usePageCode(page: OpenPage, isNeeded: () => boolean) {
+  const { route } = page
   const content = shallowRef<Component>()
   const failed = ref(false)
   let spoilt = false
@@ -50,9 +53,16 @@ export function usePageCode({ route }: OpenPage, isNeeded: () => boolean) {
       content.value = loaded.get(route) ?? (await codeOf(route))
     } catch (reason) {
       console.error(reason)
-      failed.value = spoilt = true
+      spoilt = true
+      void goOn()
     }
     clearTimeout(tooLong)
+  }
+
+  async function goOn() {
+    if (await startAfresh()) return
+    failed.value = true
+    if (mayStartAfresh()) setTimeout(() => top.value === page && void goOn(), pause)
   }
 
   async function retry() {

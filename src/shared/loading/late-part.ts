@@ -1,6 +1,7 @@
 import { defineAsyncComponent, h, shallowRef, type Component, type VNode } from 'vue'
 import { hasNetwork } from '@/phone/network'
 import { msg } from '@/runtime/feedback'
+import { startAfresh } from '@/runtime/fresh-start'
 import PartNote from './PartNote.vue'
 import type { SkeletonShape } from './skeleton'
 import Skeleton from './Skeleton.vue'
@@ -23,8 +24,9 @@ function held<Part extends Component>(loader: () => Promise<Part | { default: Pa
     loadingComponent: () => (again.value ? h(PartNote, { failed: true, onRetry: retry }) : waiting()),
     onError(reason, ask, _, attempts) {
       // Some browsers never ask again for code that failed once: then only a fresh start of the app helps
-      if (attempts > 1 && reason instanceof TypeError) location.reload()
-      else again.value = ask
+      if (attempts > 1 && reason instanceof TypeError) return location.reload()
+      again.value = ask
+      void startAfresh({ onlyIfReplaced: true })
     },
   }) as Part
 }
