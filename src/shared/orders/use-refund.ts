@@ -5,6 +5,7 @@ import type { Id } from '@/api/types/common'
 import type { RefundForm } from '@/api/types/order'
 import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
+import { noAnswer } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
 import { chatWith, consult } from '@/shared/chat/open-chat'
 import { useDraft } from '@/shared/forms/use-draft'
@@ -74,12 +75,15 @@ export function useRefund({ orderId, form, ownWords, file, accepts, onFiled }: R
 
   const { run: send } = useChange({
     rule: 'toggles',
+    // Filed again after a reload, it would be refused
+    about: () => ['refund', orderId],
     send: file,
     accepts,
     isDone: async () => (await orderInfo({ order_id: orderId })).data.data?.order_status === orderStatus.refund,
     done: onFiled,
     failed({ reply, words }) {
-      if (!reply) return msg(words)
+      // Whoever tries again is told at once if it was filed
+      if (!reply) return msg(noAnswer)
       // The session ended: the form waits for the login
       if (!session.hasLogin) return void (asked.value = false)
       refusal.value = words

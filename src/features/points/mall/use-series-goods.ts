@@ -20,8 +20,7 @@ export function rangeFault(points_start: string, points_end: string): string | u
 export function useSeriesGoods(series_id: Id) {
   /** What the productList stands for; what is being typed beside it counts once it is confirmed. */
   const searchParms = reactive(useKept('filter', { search: '', points_start: '', points_end: '', orderBy: 0 as Id }).value)
-  const { search, points_start, points_end } = searchParms
-  const typed = reactive({ search, points_start, points_end })
+  const typed = reactive(useKept('typed', { search: '', points_start: '', points_end: '' }).value)
   const open = ref<'order' | 'range' | ''>('')
 
   const productList = usePagedList((page) => getMallCpListData({ ...searchParms, page, limit, series_id }))
