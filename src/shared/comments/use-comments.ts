@@ -1,4 +1,5 @@
-import { reactive, ref, watch } from 'vue'
+import { reactive, watch } from 'vue'
+import { useKept } from '@/runtime/memory'
 import { isOn, isTurning, turnHeart } from '@/shared/changes/turn-heart'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useSession } from '@/store/session'
@@ -10,7 +11,7 @@ import { useCommentField } from './use-comment-field'
  * there is one more or less, for who tells how many there are.
  */
 export function useComments(source: CommentSource, { immediate = true, counted = () => {} }: { immediate?: boolean; counted?: () => unknown } = {}) {
-  const order = ref<CommentOrder>(commentOrders.hot)
+  const order = useKept<CommentOrder>('order of comments', commentOrders.hot)
   const list = usePagedList((page) => source.list(page, order.value), { immediate })
 
   const field = useCommentField(source.send, () => {

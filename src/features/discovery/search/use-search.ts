@@ -13,7 +13,7 @@ export function useSearch() {
   const keyword = useKept('keyword', '')
   const word = useKept<{ text: string } | undefined>('word', undefined)
   const tab = ref(tabOf(page.query.navIndexParents))
-  const searched = ref(!!word.value)
+  const searched = ref(!!word.value && !!keyword.value)
   const { words: history, remember, forget } = useHistory()
   const suggestions = useSuggestions()
 
@@ -39,6 +39,8 @@ export function useSearch() {
   }
 
   if (page.query.keyword && !word.value) doSearch(page.query.keyword)
+  // Somebody was still typing when the page was loaded anew
+  else if (keyword.value !== (word.value?.text ?? '')) void suggestions.suggest(keyword.value)
 
   return { keyword, tab, search, view, suggestions, history, doSearch, type, forget }
 }
