@@ -100,7 +100,8 @@ export function fieldFiles(): Plugin {
         const place = fields.get(field)?.indexOf(join(folder, file)) ?? -1
         return place < 0 ? whole : `pageOfField(${place})`
       })
-      return `${routes}\nconst pageOfField = (place) => import('${virtualField}${field}').then(({ pages }) => ({ default: pages[place] }))`
+      // Right after a reload iPhones answer before the pages are there: then the app asks again
+      return `${routes}\nconst pageOfField = (place) => import('${virtualField}${field}').then(({ pages }) => ({ default: pages?.[place] }))`
     },
     transformIndexHtml: {
       order: 'post',
