@@ -10,6 +10,9 @@ export const onTop = (page: Page) => page.locator('.page:not(.covered, .moving, 
 
 /** Of the page on top, by its whole name. */
 export const button = (page: Page, name: string | RegExp) => onTop(page).getByRole('button', { name, exact: true })
+export const tab = (page: Page, name: string) => onTop(page).getByRole('tab', { name, exact: true })
+/** Of the task centre or a ledger, by words in it. */
+export const row = (page: Page, text: string) => onTop(page).locator('.item, .row').filter({ hasText: text }).first()
 export const titled = (page: Page, text: string) => onTop(page).getByRole('heading', { name: text, exact: true }).first().waitFor()
 /** Of whatever lies over the page. */
 export const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })

@@ -1,6 +1,5 @@
-import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { addPictures, answer, onTop, startApp, type App } from './browser'
+import { addPictures, answer, button, onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -49,7 +48,6 @@ it('shows the clinics around a place on the map, and all of them in a list', asy
   await page.getByRole('heading', { name: '厦门拾颜巷医疗美容诊所' }).waitFor()
 })
 
-const button = (page: Page, name: string | RegExp) => onTop(page).getByRole('button', { name })
 it('a clinic is found and followed, and leads to its reviews, its doctors and its treatments', async () => {
   const page = await openInXiamen('/pagesB/hospital/hospital-list', '13800138002')
   await page.getByText('厦门澜屿白医疗美容门诊部').tap()

@@ -1,14 +1,12 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { button, member, onTop, startApp, type App } from './browser'
+import { button, member, onTop, startApp, tab, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
   app = await startApp()
 })
 afterAll(() => app?.close())
-
-const tab = (page: Page, name: string) => onTop(page).getByRole('tab', { name, exact: true })
 
 async function comment(page: Page, text: string) {
   await onTop(page).getByRole('textbox', { name: '评论' }).fill(text)

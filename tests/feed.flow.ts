@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { member, onTop, startApp, type App } from './browser'
+import { member, onTop, startApp, tab, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -9,7 +9,6 @@ beforeAll(async () => {
 afterAll(() => app?.close())
 
 const panel = (page: Page, name: string) => page.locator(`[role=tabpanel][aria-label=${name}]`)
-const tab = (page: Page, name: string) => onTop(page).getByRole('tab', { name, exact: true })
 const titles = (page: Page, name: string) => panel(page, name).locator('article h3')
 const placeOf = (page: Page, name: string) =>
   panel(page, name)

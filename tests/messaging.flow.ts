@@ -1,6 +1,6 @@
 import type { Page, WebSocketRoute } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { button, member, onTop, startApp, type App } from './browser'
+import { button, member, onTop, startApp, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -8,11 +8,9 @@ beforeAll(async () => {
 })
 afterAll(() => app?.close())
 
-const titled = (page: Page, text: string) => onTop(page).getByRole('heading', { name: text }).first().waitFor()
 const field = (page: Page) => onTop(page).getByRole('textbox', { name: '消息' })
 const log = (page: Page) => onTop(page).getByRole('log')
 const own = (page: Page, text: string) => log(page).locator('.own').filter({ hasText: text })
-const tab = (page: Page, name: string) => page.locator('.tab-bar').getByRole('button', { name }).tap()
 
 async function write(page: Page, text: string) {
   await field(page).fill(text)
@@ -30,7 +28,7 @@ it('leads from a treatment into a chat, whose answer waits in the message centre
   await page.goBack()
   await titled(page, '商品详情')
   await page.goBack()
-  await tab(page, '消息')
+  await page.locator('.tab-bar').getByRole('button', { name: '消息' }).tap()
   await onTop(page).getByRole('tab', { name: '私信' }).tap()
   const chat = onTop(page).getByRole('button', { name: clinic! })
   await chat.getByText('我们在').waitFor()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { addPictures, answer, button, buy, member, onTop, passGuide, redeem, startApp, titled, type App } from './browser'
+import { addPictures, answer, button, buy, member, onTop, passGuide, redeem, row, startApp, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -11,8 +11,6 @@ afterAll(() => app?.close())
 const mobile = '13600136077'
 const diary =
   '第一次做水光，去之前看了很多日记。医生先问了过敏史，又讲了一遍护理。进针比想的轻，第二天有一点红，第三天就可以正常上妆，第五天开始觉得脸不那么干了。'
-/** The row of the task centre or the ledger that has these words. */
-const row = (page: Page, text: string) => onTop(page).locator('.item, .row').filter({ hasText: text }).first()
 
 async function register(friend: Page) {
   const page = await app.phone({ firstRun: true })

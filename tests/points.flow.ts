@@ -1,16 +1,11 @@
-import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { button, member, onTop, startApp, titled, type App } from './browser'
+import { answer, button, member, onTop, row, startApp, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
   app = await startApp()
 })
 afterAll(() => app?.close())
-
-const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).tap()
-/** The row of the task centre or the ledger that has these words. */
-const row = (page: Page, text: string) => onTop(page).locator('.item, .row').filter({ hasText: text }).first()
 
 it('earns Dewbit with a sign-in and a task, and spends them in the mall', async () => {
   const page = await app.openAs(member, '/pagesA/task-center/index')
@@ -41,7 +36,7 @@ it('earns Dewbit with a sign-in and a task, and spends them in the mall', async 
     .getByPlaceholder(/^详细地址/)
     .fill('湖滨南路 88 号 "A" 座 50%+')
   await onTop(page).getByRole('button', { name: '所在地区' }).tap()
-  await answer(page, '确认')
+  await answer(page, '确认').tap()
   await page.getByRole('dialog').waitFor({ state: 'detached' })
   // The picker's styles come with it, and leave those of the app alone
   expect(await button(page, '确认兑换').evaluate((element) => getComputedStyle(element).color)).toBe('rgb(255, 255, 255)')
@@ -49,8 +44,8 @@ it('earns Dewbit with a sign-in and a task, and spends them in the mall', async 
   // The server did it, but nobody heard
   await page.route('**/api/mall/setorder', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
   await button(page, '确认兑换').tap()
-  await answer(page, '确认兑换')
-  await answer(page, '查看订单')
+  await answer(page, '确认兑换').tap()
+  await answer(page, '查看订单').tap()
   await titled(page, '兑换详情')
   await onTop(page).getByText('湖滨南路 88 号 "A" 座 50%+').waitFor()
 
@@ -62,10 +57,10 @@ it('earns Dewbit with a sign-in and a task, and spends them in the mall', async 
 
 it('makes somebody who registers by an invitation the inviter’s friend', async () => {
   const page = await app.openAs(member, '/pagesA/task-center/invite-friends')
-  await answer(page, '好的')
+  await answer(page, '好的').tap()
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   await button(page, '立即邀请').tap()
-  await answer(page, '复制链接')
+  await answer(page, '复制链接').tap()
   await page.getByText('复制链接成功').waitFor()
   const link = /https?:[^，]+/.exec(await page.evaluate(() => navigator.clipboard.readText()))?.[0] ?? ''
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { addPictures, button, member, onTop, startApp, type App } from './browser'
+import { addPictures, button, member, onTop, startApp, tab, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -10,7 +10,6 @@ afterAll(() => app?.close())
 
 const author = '小满不加班'
 const article = '加班三个月，我的脸替我写了周报'
-const tab = (page: Page, name: string) => onTop(page).getByRole('tab', { name, exact: true }).tap()
 
 /** Somebody at the company reads first: until then others don't see it. */
 async function comesTrue(page: Page, path: string, look: () => Promise<unknown>) {
@@ -57,7 +56,7 @@ it('brings back all that a reader liked, followed, asked and wrote, and tells th
   await onTop(reader).getByText(article).waitFor()
   await reader.goBack()
   await button(reader, /^关注/).tap()
-  await tab(reader, '用户')
+  await tab(reader, '用户').tap()
   await onTop(reader).getByText(author).waitFor()
   await centre()
   await comesTrue(reader, '/pages/notice/notice', () => onTop(reader).getByText('你的文章《读了三十篇日记以后》通过了审核').waitFor({ timeout: 3000 }))
@@ -70,7 +69,7 @@ it('brings back all that a reader liked, followed, asked and wrote, and tells th
   for (const deed of ['关注了你', `喜欢了你的文章《${article}》`, `评论了你的文章《${article}》：谢谢，写得很实在`])
     await onTop(page).getByText(`第二杯半价先生 ${deed}`).waitFor()
   await page.goto(`${app.url}/pages/news/news`)
-  await tab(page, '问答')
+  await tab(page, '问答').tap()
   await onTop(page).getByText('第二次光子要隔多久').tap()
   await onTop(page).getByPlaceholder('请输入回答内容').fill('医生让我等满四周')
   await button(page, '提交').tap()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { addPictures, onTop, startApp, type App } from './browser'
+import { addPictures, button, onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -9,7 +9,6 @@ beforeAll(async () => {
 afterAll(() => app?.close())
 
 const owner = '13800138003'
-const button = (page: Page, name: string) => onTop(page).getByRole('button', { name, exact: true })
 const cardOf = (page: Page, name: string) => onTop(page).getByRole('article').filter({ hasText: name })
 
 /** The platform looks at what was sent after some seconds: the tab is tapped until it is there. */
