@@ -165,15 +165,16 @@ it('a complaint about a message names its chat, and a picker stands as it was le
   await reload(page)
 })
 
-it('whoever reloads while a photo is on its way hears that it has to be picked again', async () => {
-  const page = await app.openAs(member, '/pagesA/news-detail/create-dairy')
+it.each([
+  { editor: 'create-dairy', add: /^添加图片/ },
+  { editor: 'createArticle/create-two', add: '插入图片' },
+])('whoever reloads $editor while a photo is on its way hears that it has to be picked again', async ({ editor, add }) => {
+  const page = await app.openAs(member, `/pagesA/news-detail/${editor}`)
   await page.route('**/api/upload', () => {})
-  await button(page, /^添加图片/)
-    .first()
-    .tap()
+  await button(page, add).first().tap()
   const [album] = await Promise.all([page.waitForEvent('filechooser'), answer(page, '从相册选择').tap()])
   await album.setFiles([picture, picture])
   await expect.poll(() => onTop(page).getByText('上传中').count()).toBe(2)
   await page.reload()
-  await page.getByRole('dialog').getByText('有2张图片没有上传完成').waitFor()
+  await page.getByText('2张图片没有上传完').waitFor()
 })

@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import type { ContentBlock } from '@/api/types/content'
-import { msg } from '@/runtime/feedback'
+import { alert, msg } from '@/runtime/feedback'
+import { recall, useMemory } from '@/runtime/memory'
 import { MiB } from '@/shared/pictures/upload'
 import { useSendings, type Sending } from '@/shared/pictures/use-sendings'
 
@@ -12,6 +13,9 @@ export function useBlockPictures({ megabytes }: { megabytes?: number } = {}) {
   const { send, retry, forget, busy } = useSendings({ isWhole: () => !!megabytes })
   const sendings = reactive(new Map<ContentBlock, Sending>())
 
+  const countUnsent = () => Array.from(sendings.values()).filter(({ state }) => state !== 'sent').length
+  let isTold = false
+
   function remove(block: ContentBlock) {
     const sending = sendings.get(block)
     if (sending) forget(sending)
@@ -19,6 +23,13 @@ export function useBlockPictures({ megabytes }: { megabytes?: number } = {}) {
   }
 
   return {
+    /** For each page that works on them: a reload takes the files on their way, and an empty place says nothing of it. */
+    tellLost() {
+      const lost = recall(useMemory(), 'unsent blocks', countUnsent)
+      if (!lost || isTold) return
+      isTold = true
+      void alert({ text: `有${lost}张图片没有上传完\n请重新添加` })
+    },
     /** Leaves out what is too large, and says so. */
     fitting(files: File[]) {
       const small = megabytes ? files.filter(({ size }) => size < megabytes * MiB) : files

@@ -1,7 +1,5 @@
 import { computed, onScopeDispose, ref } from 'vue'
 import { onNetworkChange } from '@/phone/network'
-import { alert } from '@/runtime/feedback'
-import { useMemory } from '@/runtime/memory'
 import { compressImage, keepWhole, PictureRefused, upload } from './upload'
 
 /** A picture that was picked, and what became of it. */
@@ -23,8 +21,6 @@ export interface Sending {
 export function useSendings({ isWhole = () => false }: { isWhole?: () => boolean } = {}) {
   const sendings = ref<Sending[]>([])
   const next = (wanted: Sending['state']) => sendings.value.find(({ state }) => state === wanted)
-
-  useLossReport(() => sendings.value.filter(({ state }) => state !== 'sent' && state !== 'refused').length)
 
   function fail(sending: Sending, reason: unknown) {
     const refusal = reason instanceof PictureRefused ? reason : undefined
@@ -89,17 +85,4 @@ export function useSendings({ isWhole = () => false }: { isWhole?: () => boolean
     /** Some have not arrived yet, or failed to. */
     busy: computed(() => sendings.value.some(({ state }) => state !== 'sent')),
   }
-}
-
-/** A reload takes the pictures that have not arrived: whoever goes on must not believe that they are there. */
-function useLossReport(countUnsent: () => number) {
-  const memory = useMemory()
-  // A page may have several of these, always in the same order
-  let place = 1
-  while (memory[`unsent ${place}`]?.toJSON) place++
-  const name = `unsent ${place}`
-  const lost = memory[name]?.value
-  memory[name] = { value: undefined, toJSON: () => (countUnsent() ? { value: countUnsent() } : undefined) }
-  onScopeDispose(() => delete memory[name])
-  if (lost) void alert({ text: `有${String(lost)}张图片没有上传完成\n请重新添加` })
 }

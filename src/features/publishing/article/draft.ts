@@ -16,7 +16,9 @@ export interface ArticleDraft {
 
 export function useArticleDraft() {
   const article = useStoredDraft<ArticleDraft>('createArticleInfo', () => ({ title: '', imageList: [], list: [] }))
-  return { ...article, bodyPictures: article.beside('body', () => useBlockPictures()) }
+  const bodyPictures = article.beside('body', () => useBlockPictures())
+  bodyPictures.tellLost()
+  return { ...article, bodyPictures }
 }
 
 /** Where each step leads. */
