@@ -34,7 +34,7 @@ async function keepVersion() {
 }
 
 async function fetchStartPage(): Promise<Response> {
-  const response = await fetch(startPage, { cache: 'no-store' })
+  const response = await ask(startPage, { cache: 'no-store' })
   const text = await response.text()
   if (!text.includes(version)) throw new Error('The start page is of another version')
   return new Response(text, { headers: response.headers })
@@ -42,11 +42,17 @@ async function fetchStartPage(): Promise<Response> {
 
 async function keep(file: string, cache: Cache) {
   if (await cache.match(file, { ignoreVary: true })) return
-  let response = (await kept(file)) ?? (await fetch(file, { priority: 'low' }))
+  let response = (await kept(file)) ?? (await ask(file, { priority: 'low' }))
   // The browser may have kept the answer of a host that did not have the file yet
-  if (!isFile(response)) response = await fetch(file, { priority: 'low', cache: 'reload' })
+  if (!isFile(response)) response = await ask(file, { priority: 'low', cache: 'reload' })
   if (!isFile(response)) throw new Error(`${file} is gone`)
   await cache.put(file, response)
+}
+
+/** Whole: an answer that nobody reads to its end, as on a full phone, keeps one of the few connections from the pages. */
+async function ask(file: string, options: RequestInit): Promise<Response> {
+  const response = await fetch(file, options)
+  return new Response(await response.blob(), response)
 }
 
 /** In place of a file that is gone many hosts send the start page. */
@@ -71,10 +77,10 @@ self.addEventListener('fetch', (event) => {
  * from the next start on. Errors and the pages of strange networks say nothing.
  */
 async function leaveIfRemoved() {
-  const answer = await fetch(location.href, { cache: 'no-store' })
+  const answer = await ask(location.href, { cache: 'no-store' })
   const isRemoved = answer.status === 404 || answer.status === 410 || answer.headers.get('Content-Type')?.startsWith('text/html')
   if (!isRemoved) return
-  const page = await fetch(startPage, { cache: 'no-store' })
+  const page = await ask(startPage, { cache: 'no-store' })
   if (page.ok && (await page.text()).includes('data-version=')) await self.registration.unregister()
 }
 
