@@ -16,6 +16,8 @@ it('draws on the wheel until a prize is won, which is claimed, paid and sent', a
   await answer(page, '还有2次机会').tap()
   await button(page, '抽奖').tap()
   await answer(page, '我想要').tap()
+  // Sheets that stand there at once drop a tap that comes as fast
+  await page.emulateMedia({ reducedMotion: 'no-preference' })
 
   await titled(page, '抽奖订单')
   await button(page, '去支付').tap()
