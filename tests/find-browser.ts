@@ -10,12 +10,14 @@ import { loadEnv } from 'vite'
 const require = createRequire(import.meta.url)
 
 /**
- * A browser named in the environment or found on the PATH goes first. Otherwise Linux has the one that npm installed,
+ * A browser named in the environment goes first, then one on the PATH. Otherwise Linux has the one that npm installed,
  * which is made for Intel's processors only, Windows has Edge, and Chrome is looked for where it installs itself.
  */
 export async function findBrowser(): Promise<LaunchOptions> {
   const { BROWSER_PATH: named } = loadEnv('', '.', 'BROWSER_PATH')
   if (named) return { executablePath: named }
+  // The paths that its shells find are none that Windows can start
+  if (process.platform === 'win32') return { channel: 'msedge' }
   for (const name of ['chromium', 'chromium-browser', 'google-chrome', 'chrome']) {
     try {
       return { executablePath: execFileSync('which', [name], { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] }).trim() }
@@ -23,7 +25,6 @@ export async function findBrowser(): Promise<LaunchOptions> {
       // not this one
     }
   }
-  if (process.platform === 'win32') return { channel: 'msedge' }
   if (process.platform !== 'linux' || process.arch !== 'x64') return { channel: 'chrome' }
   const { default: packed } = await import('@sparticuz/chromium')
   return { executablePath: await packed.executablePath() }
