@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { member, startApp, type App } from './browser'
+import { button, member, onTop, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -42,4 +42,17 @@ it('brings what a guest looked at into the account', async () => {
   await page.waitForFunction(() => localStorage.getItem('footprint') === '[]')
   await page.getByRole('tab', { name: '商品' }).tap()
   await page.locator('.card', { hasText: name }).first().waitFor()
+})
+
+it('shows what a dead spot kept away as soon as there is a network, without a tap on each part', async () => {
+  const page = await app.phone({ as: member })
+  await page.route('**/api/**', (route) => route.abort())
+  await page.goto(`${app.url}/pages/goods/goods?id=1`)
+  await onTop(page).getByRole('button', { name: '加载失败，点击重试' }).waitFor()
+  await page.context().setOffline(true)
+  await onTop(page).getByText('当前网络状态不佳，请稍后再试').waitFor()
+  await page.unroute('**/api/**')
+  await page.context().setOffline(false)
+  await button(page, '重新加载').tap()
+  await button(page, '立即购买').waitFor()
 })

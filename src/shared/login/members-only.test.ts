@@ -7,6 +7,8 @@ import { fetchUser } from './session-user'
 
 const getUserInfo = vi.hoisted(() => vi.fn())
 vi.mock('@/api/login', () => ({ getUserInfo }))
+vi.mock('@/runtime/page', () => ({ usePage: () => ({ shown: { value: true } }) }))
+vi.mock('@/shared/loading/on-return', () => ({ onReturn: () => {} }))
 vi.mock('./guard', () => ({ useLoginGuard: () => ({ guarded: vi.fn(), init: vi.fn() }) }))
 
 const answer = (id: number) => ({ data: { status_code: 0, data: { id, name: `用户${id}` } } })
