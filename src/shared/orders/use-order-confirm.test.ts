@@ -150,6 +150,18 @@ it.each([
   expect(place).toHaveBeenCalledOnce()
 })
 
+it('takes no order of another variant for the one that got lost', async () => {
+  const { data } = withCoupon
+  settle.mockResolvedValue({ data: { ...data, data: { ...data.data, detail: [{ goods_price: '1880.00' }] } } })
+  const order = await opened()
+  place.mockImplementationOnce(() => {
+    myOrders.mockResolvedValue({ data: { code: 0, data: { data: [{ id: 21, tabType: 0, detail: [{ goods_id: 1, goods_price: '4980.00' }] }] } } })
+    return Promise.reject({})
+  })
+  await order.submit()
+  expect(redirect).not.toHaveBeenCalled()
+})
+
 it('tells a refusal by HTTP status in its own words', async () => {
   const order = await opened()
   place.mockRejectedValueOnce({ statusCode: 422, data: { message: '该商品每人限购一件' } })

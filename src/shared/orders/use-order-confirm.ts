@@ -3,7 +3,7 @@ import { myOrders } from '@/api/order'
 import type { HttpReply, Reply } from '@/api/request'
 import { isSameId } from '@/api/same-id'
 import type { Decimal, Id } from '@/api/types/common'
-import type { CouponSummary } from '@/api/types/order'
+import type { CouponSummary, OrderedGoods } from '@/api/types/order'
 import { getMyDetails } from '@/api/user-centre'
 import { alert, confirm, msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
@@ -16,6 +16,7 @@ import type { CouponOrder } from '@/shared/coupons/use-order-coupons'
 import { isMobile } from '@/shared/login/phone-number'
 import { useDraft } from '@/shared/forms/use-draft'
 import { useRecord } from '@/shared/loading/use-record'
+import { toCents } from '@/shared/money/money'
 import { useSession } from '@/store/session'
 
 /** What every priced order has; the rest is the page's. */
@@ -24,6 +25,7 @@ export interface PricedOrder {
   couponInfo: CouponSummary
   /** The coupons that the price counts on. */
   coupons?: { coupons_id: Id }[]
+  detail?: Partial<OrderedGoods>[]
 }
 
 /** What an order is priced and placed for. Without a `coupon_id` the server chooses one; -1 is none. */
@@ -49,6 +51,10 @@ const noCoupon = -1
 /** The tab of "我的订单", in the app and on the server. */
 const unpaid = 1
 const unpaidOrders: Address = ['/pages/order/order', { state: unpaid }]
+
+/** Orders name no variant, only what it costs. */
+const isSamePrice = (one?: Partial<OrderedGoods>, other?: Partial<OrderedGoods>) =>
+  !one?.goods_price || !other?.goods_price || toCents(one.goods_price) === toCents(other.goods_price)
 
 const idOf = ({ data }: Reply<Placed>) => data?.order_id ?? data?.id
 
@@ -108,7 +114,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
     list: () => myOrders({ type: unpaid, page: 1, limit: 20 }),
     // Clinics and shops count their orders apart
     rowKey: ({ tabType, id }) => `${tabType} ${id}`,
-    isIt: ({ tabType, detail }) => tabType === type - 1 && isSameId(detail?.[0]?.goods_id, goods_id),
+    isIt: ({ tabType, detail }) => tabType === type - 1 && isSameId(detail?.[0]?.goods_id, goods_id) && isSamePrice(detail?.[0], record.data?.detail?.[0]),
     done({ reply, row }) {
       const order_id = Number(row?.id ?? (reply && idOf(reply)))
       // An order that was accepted without its number exists as well
