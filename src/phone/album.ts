@@ -7,7 +7,7 @@ export interface PickOptions {
 }
 
 export interface Album {
-  /** Empty when the person closed the picker. */
+  /** Empty when the person closed the picker; more than `count` where the picker knows no limit. */
   pick: (options: Required<PickOptions>) => Promise<File[]>
   /** Rejects when the phone refuses. */
   saveImage: (file: Blob) => Promise<void>
@@ -24,7 +24,7 @@ const browser: Album = {
     // Some phones forget a field that is not part of the page while their picker is open.
     document.body.append(input)
     return new Promise<File[]>((resolve) => {
-      input.addEventListener('change', () => resolve(Array.from(input.files ?? []).slice(0, count)))
+      input.addEventListener('change', () => resolve(Array.from(input.files ?? [])))
       input.addEventListener('cancel', () => resolve([]))
       input.click()
     }).finally(() => input.remove())
