@@ -10,6 +10,8 @@ type Found<Row> = Reply<Partial<Paging> & { data?: Row[] }>
 /** Finds all rows at once for what somebody typed. Only the answer to the latest search counts. */
 export function useFinding<Row>(ask: (search: string) => Promise<HttpReply<Found<Row>>>) {
   const typed = useKept('words', '')
+  /** What was searched for last: somebody may be typing the next word already. */
+  const sought = useKept('sought words', '')
   const found = shallowRef<Row[]>([])
   /** Whether a search has found nothing. */
   const isMissing = ref(false)
@@ -18,6 +20,7 @@ export function useFinding<Row>(ask: (search: string) => Promise<HttpReply<Found
   watch(typed, (text) => {
     if (text) return
     newest++
+    sought.value = ''
     found.value = []
     isMissing.value = false
   })
@@ -25,18 +28,19 @@ export function useFinding<Row>(ask: (search: string) => Promise<HttpReply<Found
   /** Asks again for the same text, for rows that may have changed. */
   async function renew() {
     const mine = ++newest
-    const reply = await answerOf(ask(typed.value.trim()))
+    const reply = await answerOf(ask(sought.value))
     if (!reply || mine !== newest) return
     if (!isAccepted(reply)) return msg(reply.message)
     found.value = reply.data?.data ?? []
     isMissing.value = !found.value.length
   }
 
-  if (typed.value) void renew()
+  if (sought.value) void renew()
 
   function search() {
     // That was about another text
     isMissing.value = false
+    sought.value = typed.value.trim()
     hideKeyboard()
     return withLoading(renew)
   }
