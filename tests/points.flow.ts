@@ -48,6 +48,9 @@ it('earns Dewbit with a sign-in and a task, and spends them in the mall', async 
   await answer(page, '查看订单').tap()
   await titled(page, '兑换详情')
   await onTop(page).getByText('湖滨南路 88 号 "A" 座 50%+').waitFor()
+  // Past the form that was sent
+  await page.goBack()
+  await titled(page, 'Dewbit商城')
 
   await page.goto(`${app.url}/pagesA/income/index`)
   await row(page, '兑换 硅胶面膜碗与刷').getByText('-180').waitFor()

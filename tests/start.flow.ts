@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { onTop, startApp, type App } from './browser'
+import { answer, button, onTop, passGuide, startApp, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -59,4 +59,17 @@ test('a page that an address names waits under a plain title bar', async () => {
   release()
   await page.locator('#splash').waitFor({ state: 'detached' })
   await onTop(page).locator('h1', { hasText: '商品详情' }).waitFor()
+})
+
+test('the city that a newcomer chose outlives a reload', async () => {
+  const page = await app.open('/', { firstRun: true })
+  await passGuide(page)
+  await answer(page, '关闭').tap()
+  await button(page, '全部城市').tap()
+  await onTop(page).getByText('定位失败，点击重新定位').waitFor()
+  await button(page, '福建省').tap()
+  await button(page, '厦门市').tap()
+  await button(page, '厦门').waitFor()
+  await page.reload()
+  await button(page, '厦门').waitFor()
 })
