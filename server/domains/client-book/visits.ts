@@ -1,5 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
+import type { VisitPlanFields } from '@/api/types/partner'
 import { get, post, signedIn } from '../../frame/endpoints'
+import type { Read } from '../../frame/params'
 import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
 import { clientBook, clientOf, intentionOf, orderStatus } from '../../records/client-book'
 import { minuteText, minute } from '../../records/times'
@@ -65,7 +67,7 @@ export const visitEndpoints = [
         plan_type: params.list('plan_type').map(String),
         plan_other: params.text('plan_other'),
         playback_result: params.text('playback_result'),
-      }
+      } satisfies Read<VisitPlanFields>
       if (!plan.playback_type) return refuse('请选择回访类型')
       if (!plan.plan_type.length) return refuse('请选择回访计划')
       if (!plan.playback_result) return refuse('请添加回访结果')

@@ -1,4 +1,6 @@
+import type { ShopPapers } from '@/api/types/shop'
 import { get, post, signedIn, type Call } from '../../frame/endpoints'
+import type { Read } from '../../frame/params'
 import { ok, pageOf, refuse, rowsWithMeta, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { kilometres, placeOf } from '../../records/areas'
@@ -48,13 +50,14 @@ function claimable({ world, params }: Call<'search'>): Shop[] {
     .toSorted((one, other) => away(one) - away(other))
 }
 
-const proofIn = ({ params }: Call<keyof Proof>): Proof => ({
-  store_id: params.number('store_id'),
-  license_type: params.number('license_type'),
-  business_license: params.text('business_license'),
-  id_card_facade: params.text('id_card_facade'),
-  id_card_reverse: params.text('id_card_reverse'),
-})
+const proofIn = ({ params }: Call<keyof Proof>): Proof =>
+  ({
+    store_id: params.number('store_id'),
+    license_type: params.number('license_type'),
+    business_license: params.text('business_license'),
+    id_card_facade: params.text('id_card_facade'),
+    id_card_reverse: params.text('id_card_reverse'),
+  }) satisfies Read<ShopPapers>
 
 /** Why it can't be looked at. */
 function faultIn({ world, params }: Call<'accept'>, proof: Proof): string | undefined {

@@ -206,6 +206,14 @@ export interface ReturnVisit {
   telphone: string
 }
 
+export interface VisitPlanFields {
+  telphone: string
+  playback_type: string
+  plan_type: string[]
+  plan_other: string
+  playback_result: string
+}
+
 /** What a client bought. */
 export interface Spending {
   id: Id
@@ -336,7 +344,7 @@ export interface PartnerCalls {
   'GET /playback/plans': { sends: { intention_order_id: string }; gives: Reply<ReturnVisit[]> }
   'GET /plans/init': { sends: { intention_order_id: string }; gives: Reply<{ name: string; created_at: string; telphone: string }> }
   'POST /plans/save': {
-    sends: { id?: Id; intention_order_id: string; playback_type: string; telphone: string; plan_type: string[]; plan_other: string; playback_result: string }
+    sends: VisitPlanFields & { id?: Id; intention_order_id: string }
   }
   'GET /consumption/records': { sends: PageQuery & { customer_id: string }; gives: PagedInside<Spending> }
   'POST /bank/binding': { sends: BankCard }

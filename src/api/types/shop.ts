@@ -132,7 +132,7 @@ export interface ClaimableShops extends Partial<RowsWithMeta<Named & { address: 
 }
 
 /** What proves that a shop is somebody's: pictures of the licence and of both sides of the identity card. */
-interface ShopPapers {
+export interface ShopPapers {
   store_id: Id
   license_type: Id
   business_license: string
