@@ -4,6 +4,7 @@ import { toast } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { institution } from './companies'
 import { clinicGoods, openGoods, soldGoods, type GoodsCardData } from './goods'
+import { firstWords } from './posts'
 import { listedShop } from './shops'
 
 vi.mock('@/runtime/navigation', () => ({ push: vi.fn() }))
@@ -76,4 +77,9 @@ it.each([
 ])('shows the distance "%s" of a shop as "%s"', (loc, distance) => {
   const shop = { id: 2, name: '美容馆', logo: '', star: 4.8, loc }
   expect(listedShop(shop, { more: true })).toMatchObject({ distance, bookable: false, more: false })
+})
+
+it('reads a diary as its writer typed it', () => {
+  expect(firstWords({ content: '第四天，&quot;小斑&quot; &lt;b&gt;变深<br>了', name: '第四天' })).toBe('第四天，"小斑" <b>变深 了')
+  expect(firstWords({ name: '第四天' })).toBe('第四天')
 })

@@ -124,7 +124,10 @@ const shortVideoTile = (item: ContentItem): Tile => ({
 export const mediaTile = (item: ContentItem): Tile => (isVideo(item) ? shortVideoTile(item) : galleryTile(item))
 
 /** What a post without pictures shows in their place. */
-export const firstWords = ({ content, name }: Pick<DiaryEntry, 'content' | 'name'>) => content?.replace(/<[^>]*>/g, ' ').trim() || name
+export const firstWords = ({ content, name = '' }: Partial<Pick<DiaryEntry, 'content' | 'name'>>) => wordsOf(content).trim() || name
+
+/** Signs such as `&lt;` are read as well, and nothing of it can be markup again. */
+const wordsOf = (html = '') => new DOMParser().parseFromString(html.replace(/<[^>]*>/g, ' '), 'text/html').body.textContent
 
 /** Clinics' lists name the writer in `name` and have a `title` besides. */
 export const diaryTile = (diary: DiaryEntry): Tile => ({
