@@ -35,6 +35,8 @@ document.addEventListener('focusin', ({ target }) => {
   changes.disconnect()
   if ((target as Element).matches(':focus-visible')) changes.observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] })
 })
+// Who goes on to another place gets there, whatever the page does about it. What goes away has nowhere to lead
+document.addEventListener('focusout', ({ relatedTarget }) => relatedTarget && changes.disconnect(), { capture: true, passive: true })
 
 /**
  * Where the focus stands when something covers it, to give it back later. A text field loses it at once and for good:
