@@ -139,7 +139,7 @@ export const onTabTap = hook('tabTap')
 export const onSearchTap = hook('searchTap')
 export const onSearchConfirm = hook('searchConfirm')
 /** Answer true to keep the page open. */
-export const onBackPress = hook('backPress')
+export const onBackPress: (listener: () => boolean) => void = hook('backPress')
 /** The indicator stays until the returned promise settles. */
 export const onPullDownRefresh = hook('pullDownRefresh')
 /** Answer `{ title, path }`: what the phone's own share menu hands on while this page shows. */
