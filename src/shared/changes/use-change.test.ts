@@ -204,6 +204,23 @@ describe('what was lost with its page', () => {
     expect([vi.mocked(confirm).mock.calls.length, server.sent, told.mock.calls.length]).toEqual([1, 2, 1])
   })
 
+  it('is not mistaken for another one that was made since, and looks the same in the list', async () => {
+    const server = serverWith(['never arrives', 'answered'])
+    const signUp = (day: string) =>
+      useChange({
+        rule: 'adds',
+        about: () => day,
+        list: () => server.ask(() => ({ data: [...server.notes] })),
+        isIt: ({ text }) => text === '报名',
+        send: () => server.take(() => (server.notes.unshift({ id: server.notes.length + 1, text: '报名' }), { code: 0 })),
+      }).run()
+    await signUp('周一')
+    await signUp('周二')
+    await vi.advanceTimersByTimeAsync(15_000)
+    await signUp('周一')
+    expect([server.sent, vi.mocked(confirm).mock.calls.length]).toEqual([3, 0])
+  })
+
   it('may still be on its way, and holds up nothing else, and nobody else', async () => {
     const server = serverWith(['never arrives', 'answered'])
     await pay(server)

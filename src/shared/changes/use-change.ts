@@ -74,6 +74,7 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
   const brief = briefDoubts()
   const doubts = () => (isKept ? doubtsOf(useSession().userInfo.id) : brief)
   const whatIs = (values: Values) => fingerprint(about ? about(...values) : change.rule === 'adds' ? [page?.path, page?.query, values] : '')
+  const from = fingerprint(page?.path ?? '')
   /** What this page itself sent last, to the letter: `about` may leave something out. */
   let own = ''
 
@@ -86,6 +87,13 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
     if (change.rule === 'overwrites') return undefined
     const row = (await rowsOf(change.list(...values))).find((one) => !known.includes(keyOf(one)) && change.isIt(one, ...values))
     return row && { done: true, row, words: '' }
+  }
+  /** What was made is not taken for another one that got lost, such as the same for another day. */
+  async function tellApart(values: Values, { row }: Result) {
+    const kept = doubts()
+    if (change.rule !== 'adds' || !kept.areLeft(from)) return
+    const made = row ?? (await find(values, []).catch(() => undefined))?.row
+    if (made) kept.tellApart(from, keyOf(made))
   }
   const unsure: Result = { done: false, words: change.rule === 'adds' || about ? noResult : noAnswer }
 
@@ -114,7 +122,7 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
     // Before it is sent: the page may be closed or loaded anew while it waits
     const kept = doubts()
     own = fingerprint(values)
-    if (change.rule !== 'overwrites') kept.add({ of, known, at: Date.now() })
+    if (change.rule !== 'overwrites') kept.add({ of, known, at: Date.now(), from })
     const attempt = () => heard(send(...values))
     const reply = (await attempt()) ?? (change.rule === 'overwrites' ? await attempt() : undefined)
     const answer: Result | undefined = reply && answerIn(reply)
@@ -136,7 +144,10 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
     const settled = former && (await settle(values, former))
     if (settled?.done) doubts().settle(of)
     const outcome = settled ?? (await masked(() => make(values, of, former)))
-    if (outcome.done) noteArrival()
+    if (outcome.done) {
+      noteArrival()
+      void tellApart(values, outcome)
+    }
     await (outcome.done ? done : failed)?.(outcome, ...values)
     return outcome
   })
