@@ -70,7 +70,12 @@ function travelTo(position: number) {
   // Newer browsers can tell the app's own entries from those of a framed web page, and say when there is none to go to
   const { navigation } = window as Partial<Pick<Window, 'navigation'>>
   const entry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
-  if (navigation && entry) return void navigation.traverseTo(entry.key).finished?.catch(stay)
+  if (navigation && entry) {
+    const { committed, finished } = navigation.traverseTo(entry.key)
+    committed?.catch(() => {})
+    // Right after a reload the browser may not know its own entry yet: asked at once again, it would be asked without end
+    return void finished?.catch(() => (patience = setTimeout(stay, 100)))
+  }
   // In others a step between such entries moves nothing here, and nobody tells of it
   patience = setTimeout(stay, 1000)
   history.go(steps)
