@@ -158,6 +158,12 @@ export async function startApp({ folder = 'dist', browser: launch }: { folder?: 
           if (!String(reason).includes('ERR_ABORTED')) throw reason
           return goto(address, options)
         })
+      const reload = page.reload.bind(page)
+      page.reload = (options) =>
+        reload(options).catch((reason: unknown) => {
+          if (!String(reason).includes('ERR_ABORTED')) throw reason
+          return reload(options)
+        })
       const route = page.route.bind(page)
       // When the last rule ends, the browser forgets the requests that are just under way: one rule stays
       page.route = async (address, answer, options) => {

@@ -2,7 +2,7 @@ import { onBeforeUnmount, type Ref } from 'vue'
 import { recall, type Memory } from './memory'
 
 /** How long a page that loads may take until it is as long as it was. */
-const patience = 5000
+const patience = 20_000
 
 interface Parts {
   scroller: Readonly<Ref<HTMLElement | null>>
