@@ -1,4 +1,5 @@
 import type { Route } from '@/runtime'
+import { forMembers, forMembersWithCampaign } from '@/shared/login/for-members'
 import { accountName } from '@/shared/settings'
 
 export const routes = [
@@ -81,7 +82,11 @@ export const routes = [
   },
   { path: '/pagesB/set/revise-phone', component: () => import('./binding/ChangePhonePage.vue'), window: { navigationBarTitleText: '修改手机号码' } },
   { path: '/pagesB/set/set-password', component: () => import('./password/SetPasswordPage.vue'), window: { navigationBarTitleText: '设置登录密码' } },
-  { path: '/pagesB/set/revise-password', component: () => import('./password/ChangePasswordPage.vue'), window: { navigationBarTitleText: '修改密码' } },
+  {
+    path: '/pagesB/set/revise-password',
+    component: forMembersWithCampaign('登录后即可修改密码', () => import('./password/ChangePasswordForm.vue')),
+    window: { navigationBarTitleText: '修改密码' },
+  },
   { path: '/pagesB/set/set', component: () => import('./settings/SettingsPage.vue'), window: { navigationBarTitleText: '设置' } },
   {
     path: '/pagesB/set/account-safe',
@@ -91,7 +96,7 @@ export const routes = [
   },
   {
     path: '/pagesB/set/person-mesg',
-    component: () => import('./profile/ProfilePage.vue'),
+    component: forMembersWithCampaign('登录后即可修改个人资料', () => import('./profile/ProfileForm.vue')),
     window: { navigationBarTitleText: '修改个人资料', navigationBarBackgroundColor: '#F5F5F5' },
   },
   {
@@ -100,7 +105,12 @@ export const routes = [
     uncounted: true,
     window: { navigationBarTitleText: '通用', navigationBarBackgroundColor: '#F5F5F5' },
   },
-  { path: '/pagesB/set/address', component: () => import('./addresses/AddressListPage.vue'), uncounted: true, window: { navigationBarTitleText: '收货地址' } },
+  {
+    path: '/pagesB/set/address',
+    component: forMembers('登录后即可查看收货地址', () => import('./addresses/AddressBook.vue')),
+    uncounted: true,
+    window: { navigationBarTitleText: '收货地址' },
+  },
   {
     path: '/pagesB/set/add-address',
     component: () => import('./addresses/AddressFormPage.vue'),
@@ -114,5 +124,10 @@ export const routes = [
     uncounted: true,
     window: { navigationBarTitleText: '注销须知' },
   },
-  { path: '/pagesB/set/third-party', component: () => import('./safety/BindingsPage.vue'), uncounted: true, window: { navigationBarTitleText: '第三方授权' } },
+  {
+    path: '/pagesB/set/third-party',
+    component: forMembers('登录后即可管理授权', () => import('./safety/SocialBindings.vue')),
+    uncounted: true,
+    window: { navigationBarTitleText: '第三方授权' },
+  },
 ] satisfies Route[]

@@ -1,4 +1,5 @@
 import type { Route } from '@/runtime'
+import { forMembers } from '@/shared/login/for-members'
 
 export const routes = [
   { path: '/pages/index/raffle', component: () => import('./raffle/RafflePage.vue'), uncounted: true, window: { navigationBarTitleText: '参与活动赢大奖' } },
@@ -38,8 +39,16 @@ export const routes = [
     uncounted: true,
     window: { navigationBarTitleText: '邀请好友' },
   },
-  { path: '/pagesA/goods-seckill/my-group', component: () => import('./platform-groups/MyGroupPage.vue'), window: { navigationBarTitleText: '我的拼团' } },
-  { path: '/pagesA/goods-seckill/my-seckill', component: () => import('./flash-sale/MyFlashSalePage.vue'), window: { navigationBarTitleText: '我的秒杀' } },
+  {
+    path: '/pagesA/goods-seckill/my-group',
+    component: forMembers('登录后即可查看拼团', () => import('./platform-groups/MyGroups.vue')),
+    window: { navigationBarTitleText: '我的拼团' },
+  },
+  {
+    path: '/pagesA/goods-seckill/my-seckill',
+    component: forMembers('登录后即可查看秒杀', () => import('./flash-sale/MyFlashSales.vue')),
+    window: { navigationBarTitleText: '我的秒杀' },
+  },
   {
     path: '/pagesA/goods-seckill/seckill-goods',
     component: () => import('./flash-sale/FlashSaleGoodsPage.vue'),
@@ -61,32 +70,32 @@ export const routes = [
   { path: '/pagesB/exercise/actives', component: () => import('./activity-sale/ActivesPage.vue'), window: { navigationStyle: 'custom' } },
   {
     path: '/pagesB/set/confirm-order',
-    component: () => import('./prize-orders/ConfirmPrizePage.vue'),
+    component: forMembers('登录后即可领取奖品', () => import('./prize-orders/ConfirmPrize.vue')),
     uncounted: true,
     window: { navigationBarTitleText: '确认订单' },
   },
   {
     path: '/pagesB/bargain/bargain',
-    component: () => import('./prize-orders/PrizeListPage.vue'),
+    component: forMembers('登录后即可查看奖品', () => import('./prize-orders/PrizeList.vue')),
     uncounted: true,
     window: { navigationBarTitleText: '砍价订单' },
   },
   {
     path: '/pagesB/bargain/bargain-detail',
-    component: () => import('./prize-orders/PrizeDetailPage.vue'),
+    component: forMembers('登录后即可查看奖品', () => import('./prize-orders/PrizeDetail.vue')),
     uncounted: true,
     window: { navigationBarTitleText: '订单详情' },
   },
   { path: '/pagesB/bargain/bargain-pay', component: () => import('./prize-orders/PrizePayPage.vue'), window: { navigationBarTitleText: '支付订单' } },
   {
     path: '/pagesB/raffle/bargain',
-    component: () => import('./prize-orders/PrizeListPage.vue'),
+    component: forMembers('登录后即可查看奖品', () => import('./prize-orders/PrizeList.vue')),
     uncounted: true,
     window: { navigationBarTitleText: '抽奖订单' },
   },
   {
     path: '/pagesB/raffle/bargain-detail',
-    component: () => import('./prize-orders/PrizeDetailPage.vue'),
+    component: forMembers('登录后即可查看奖品', () => import('./prize-orders/PrizeDetail.vue')),
     uncounted: true,
     window: { navigationBarTitleText: '订单详情' },
   },

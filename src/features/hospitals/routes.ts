@@ -1,4 +1,5 @@
 import type { Route } from '@/runtime'
+import { forMembers } from '@/shared/login/for-members'
 
 export const routes = [
   { path: '/pagesB/hospital/index1', component: () => import('./tabbed/TabbedClinicPage.vue'), window: { titleNView: false, bounce: 'none' } },
@@ -21,12 +22,12 @@ export const routes = [
   { path: '/pagesB/hospital/group-detail', component: () => import('./clinic-groups/GroupBuyPage.vue'), window: { navigationBarTitleText: '拼团详情' } },
   {
     path: '/pagesB/hospital/groupPay/createOrder',
-    component: () => import('./clinic-groups/GroupOrderPage.vue'),
+    component: forMembers('登录后即可参加拼团', () => import('./clinic-groups/GroupOrder.vue')),
     window: { navigationBarTitleText: '确认团购' },
   },
   {
     path: '/pagesB/hospital/groupPay/group-detail',
-    component: () => import('./clinic-groups/ResultPage.vue'),
+    component: forMembers('登录后即可查看拼团', () => import('./clinic-groups/OwnGroup.vue')),
     uncounted: true,
     window: { navigationBarTitleText: '开团成功' },
   },

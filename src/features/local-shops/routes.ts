@@ -1,4 +1,5 @@
 import type { Route } from '@/runtime'
+import { forMembers } from '@/shared/login/for-members'
 
 export const routes = [
   { path: '/pagesC/life/index', component: () => import('./browse/ShopHomePage.vue'), window: { navigationStyle: 'custom' } },
@@ -19,14 +20,26 @@ export const routes = [
   { path: '/pagesC/life/share', component: () => import('./service/ServiceSharePage.vue'), window: { navigationStyle: 'custom' } },
   { path: '/pagesC/life/goods-more', component: () => import('./shop/ServiceListPage.vue'), window: { navigationBarTitleText: '商家服务项目' } },
   { path: '/pagesC/life-beauty/index', component: () => import('./landing/LandingPage.vue'), uncounted: true, window: { navigationStyle: 'custom' } },
-  { path: '/pagesC/order/createOrder', component: () => import('./order/ServiceOrderPage.vue'), window: { navigationBarTitleText: '确认订单' } },
+  {
+    path: '/pagesC/order/createOrder',
+    component: forMembers('登录后即可确认订单', () => import('./order/ServiceOrder.vue')),
+    window: { navigationBarTitleText: '确认订单' },
+  },
   { path: '/pagesC/order/pay', component: () => import('./order/ServicePayPage.vue'), window: { navigationBarTitleText: '支付订单' } },
   {
     path: '/pagesC/order/paySuccess',
     component: () => import('./order/PaySuccessPage.vue'),
     window: { navigationStyle: 'custom', animationType: 'slide-in-bottom' },
   },
-  { path: '/pagesC/order/draw_reason', component: () => import('./order/ServiceRefundPage.vue'), window: { navigationBarTitleText: '退款原因' } },
-  { path: '/pagesC/order/order-comment', component: () => import('./review/ReviewPage.vue'), window: { navigationBarTitleText: '发表评价' } },
+  {
+    path: '/pagesC/order/draw_reason',
+    component: forMembers('登录后即可申请退款', () => import('./order/ServiceRefund.vue')),
+    window: { navigationBarTitleText: '退款原因' },
+  },
+  {
+    path: '/pagesC/order/order-comment',
+    component: forMembers('登录后即可评价订单', () => import('./review/ReviewForm.vue')),
+    window: { navigationBarTitleText: '发表评价' },
+  },
   { path: '/pagesC/order/comment-success', component: () => import('./review/ReviewDonePage.vue'), window: { navigationStyle: 'custom' } },
 ] satisfies Route[]

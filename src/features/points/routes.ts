@@ -1,4 +1,5 @@
 import type { Route } from '@/runtime'
+import { forMembersWithCampaign } from '@/shared/login/for-members'
 
 const rules = { icon: 'question', label: '说明', color: '#666666' }
 /** Whoever comes by an invitation has nothing to go back to. */
@@ -16,10 +17,14 @@ export const routes = [
     component: () => import('./ledger/LedgerPage.vue'),
     window: { navigationBarTitleText: 'Dewbit明细', titleNView: { buttons: [rules] }, bounce: 'none' },
   },
-  { path: '/pagesA/friend-list/friend-list', component: () => import('./friends/FriendListPage.vue'), window: { navigationBarTitleText: '好友列表' } },
+  {
+    path: '/pagesA/friend-list/friend-list',
+    component: forMembersWithCampaign('登录后查看好友', () => import('./friends/FriendList.vue')),
+    window: { navigationBarTitleText: '好友列表' },
+  },
   {
     path: '/pagesA/friend-list/contribute-profit',
-    component: () => import('./friends/FriendProfitPage.vue'),
+    component: forMembersWithCampaign('登录后查看好友', () => import('./friends/FriendProfit.vue')),
     window: { navigationBarTitleText: '贡献收益明细' },
   },
   { path: '/pagesA/task-center/index', component: () => import('./tasks/TaskCentrePage.vue'), window: { titleNView: false, enablePullDownRefresh: true } },
@@ -52,7 +57,7 @@ export const routes = [
   { path: '/pagesA/goods-detail/detail', component: () => import('./goods/DewbitGoodsPage.vue'), window: { navigationBarTitleText: '商品详情' } },
   {
     path: '/pagesA/goods-detail/exchange-detail',
-    component: () => import('./exchange/ExchangePage.vue'),
+    component: forMembersWithCampaign('登录后兑换商品', () => import('./exchange/ExchangeForm.vue')),
     uncounted: true,
     window: { navigationBarTitleText: '填写兑换信息' },
   },
@@ -61,6 +66,10 @@ export const routes = [
     component: () => import('./back-fill/ClaimsPage.vue'),
     window: { navigationBarTitleText: 'Dewbit补登', titleNView: { buttons: [{ icon: 'info', text: '返现说明', color: '#333333' }] } },
   },
-  { path: '/pagesA/replenish/info', component: () => import('./back-fill/ClaimPage.vue'), window: { navigationBarTitleText: '信息补登' } },
+  {
+    path: '/pagesA/replenish/info',
+    component: forMembersWithCampaign('登录后补登消费，返Dewbit', () => import('./back-fill/ClaimForm.vue')),
+    window: { navigationBarTitleText: '信息补登' },
+  },
   { path: '/pagesA/replenish/user-attention', component: () => import('./back-fill/AttentionPage.vue'), window: { navigationBarTitleText: 'Dewbit补登' } },
 ] satisfies Route[]

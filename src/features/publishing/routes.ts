@@ -1,4 +1,5 @@
 import type { Route } from '@/runtime'
+import { forMembers } from '@/shared/login/for-members'
 
 export const routes = [
   {
@@ -32,7 +33,7 @@ export const routes = [
   },
   {
     path: '/pagesA/news-detail/add_img',
-    component: () => import('./gallery/GalleryPage.vue'),
+    component: forMembers('登录后即可发布图集', () => import('./gallery/GalleryForm.vue')),
     uncounted: true,
     window: { navigationBarTitleText: '图集发布' },
   },
@@ -42,22 +43,34 @@ export const routes = [
     uncounted: true,
     window: { navigationBarTitleText: '添加话题' },
   },
-  { path: '/pagesA/news-detail/createArticle/create-one', component: () => import('./article/CoverPage.vue'), window: { navigationBarTitleText: '文章发布' } },
-  { path: '/pagesA/news-detail/createArticle/create-two', component: () => import('./article/BodyPage.vue'), window: { navigationBarTitleText: '编辑正文' } },
+  {
+    path: '/pagesA/news-detail/createArticle/create-one',
+    component: forMembers('登录后即可发布文章', () => import('./article/CoverForm.vue')),
+    window: { navigationBarTitleText: '文章发布' },
+  },
+  {
+    path: '/pagesA/news-detail/createArticle/create-two',
+    component: forMembers('登录后即可发布文章', () => import('./article/BodyForm.vue')),
+    window: { navigationBarTitleText: '编辑正文' },
+  },
   {
     path: '/pagesA/news-detail/createArticle/create-three',
-    component: () => import('./article/PreviewPage.vue'),
+    component: forMembers('登录后即可预览文章', () => import('./article/ArticlePreview.vue')),
     window: { navigationBarTitleText: '文章预览' },
   },
   {
     path: '/pagesA/news-detail/createArticle/add-shops',
-    component: () => import('./article/GoodsPickerPage.vue'),
+    component: forMembers('登录后即可关联商品', () => import('./article/GoodsPicker.vue')),
     window: { navigationBarTitleText: '添加商品' },
   },
-  { path: '/pagesA/news-detail/add-ask', component: () => import('./question-form/AskPage.vue'), window: { navigationBarTitleText: '发布问题' } },
+  {
+    path: '/pagesA/news-detail/add-ask',
+    component: forMembers('登录后即可提问', () => import('./question-form/AskForm.vue')),
+    window: { navigationBarTitleText: '发布问题' },
+  },
   {
     path: '/pagesA/news-detail/add-answer',
-    component: () => import('./answer-form/AnswerPage.vue'),
+    component: forMembers('登录后参与回答', () => import('./answer-form/AnswerForm.vue')),
     uncounted: true,
     window: { navigationBarTitleText: '参与回答' },
   },
@@ -68,7 +81,7 @@ export const routes = [
   },
   {
     path: '/pagesA/news-detail/create-dairy',
-    component: () => import('./diary-editor/DiaryEditorPage.vue'),
+    component: forMembers('登录后即可写日记', () => import('./diary-editor/DiaryEditor.vue')),
     uncounted: true,
     window: { navigationBarTitleText: '编辑内容' },
   },
@@ -80,7 +93,7 @@ export const routes = [
   },
   {
     path: '/pagesA/news-detail/select-time',
-    component: () => import('./diary-editor/TimePage.vue'),
+    component: forMembers('登录后即可选择体验时间', () => import('./diary-editor/KnownDay.vue')),
     uncounted: true,
     window: { navigationBarTitleText: '选择体验时间' },
   },
@@ -92,7 +105,7 @@ export const routes = [
   },
   {
     path: '/pagesA/news-detail/select-relate',
-    component: () => import('./diary-editor/RelationPickerPage.vue'),
+    component: forMembers('登录后即可选择', () => import('./diary-editor/RelationPicker.vue')),
     uncounted: true,
     window: { navigationBarTitleText: '选择' },
   },

@@ -1,4 +1,5 @@
 import type { Route } from '@/runtime'
+import { forMembers } from '@/shared/login/for-members'
 
 export const routes = [
   {
@@ -6,10 +7,26 @@ export const routes = [
     component: () => import('./goods/GoodsPage.vue'),
     window: { navigationBarTitleText: '商品详情', titleNView: { buttons: [{ icon: 'share', label: '分享' }] } },
   },
-  { path: '/pages/order/order', component: () => import('./order-list/OrderListPage.vue'), window: { navigationBarTitleText: '我的订单', bounce: 'none' } },
-  { path: '/pages/order/createOrder', component: () => import('./order-confirm/OrderConfirmPage.vue'), window: { navigationBarTitleText: '确认订单' } },
-  { path: '/pages/order/order_detail', component: () => import('./order-detail/OrderDetailPage.vue'), window: { navigationBarTitleText: '订单详情' } },
-  { path: '/pages/order/drawback_order', component: () => import('./order-list/RefundOrdersPage.vue'), window: { navigationBarTitleText: '退款订单' } },
+  {
+    path: '/pages/order/order',
+    component: forMembers('登录后即可查看订单', () => import('./order-list/OrderTabs.vue')),
+    window: { navigationBarTitleText: '我的订单', bounce: 'none' },
+  },
+  {
+    path: '/pages/order/createOrder',
+    component: forMembers('登录后即可确认订单', () => import('./order-confirm/ClinicOrder.vue')),
+    window: { navigationBarTitleText: '确认订单' },
+  },
+  {
+    path: '/pages/order/order_detail',
+    component: forMembers('登录后即可查看订单', () => import('./order-detail/OrderDetail.vue')),
+    window: { navigationBarTitleText: '订单详情' },
+  },
+  {
+    path: '/pages/order/drawback_order',
+    component: forMembers('登录后即可查看订单', () => import('./order-list/RefundOrders.vue')),
+    window: { navigationBarTitleText: '退款订单' },
+  },
   { path: '/pages/order/draw_reason', component: () => import('./refund/RefundPage.vue'), window: { navigationBarTitleText: '申请退款' } },
   {
     path: '/pages/address/address',

@@ -34,17 +34,22 @@ export interface AwaitedPayment {
 export const askEvery = 3000
 /** After that long nobody asks any more, and the order can be paid again: the server refuses if it was. */
 const patience = 10 * 60_000
+/** By then people have looked for themselves. */
+const longest = 24 * 60 * 60_000
 
 // The phone keeps them for their payer: many phones end an app while its owner is in that of the provider
 
 const changes = shallowRef(0)
 onStoredElsewhere((key) => (key === null || key.startsWith('payments.')) && changes.value++)
 
-export function awaitedBy(user: Id | undefined): AwaitedPayment[] {
+function keptFor(user: Id | undefined, time: number): AwaitedPayment[] {
   void changes.value
   if (user === undefined) return []
-  return (getStorageSync(`payments.${user}`) || []).filter(({ at }) => Math.abs(Date.now() - at) < patience)
+  return (getStorageSync(`payments.${user}`) || []).filter(({ at }) => Math.abs(Date.now() - at) < time)
 }
+export const awaitedBy = (user: Id | undefined) => keptFor(user, patience)
+/** The last one of a pay page that nobody has heard the end of. */
+export const lastPayment = (user: Id | undefined, page: string) => keptFor(user, longest).find(({ of }) => of === page)
 const awaited = () => awaitedBy(useSession().userInfo.id)
 
 function keep(user: Id | undefined, payments: AwaitedPayment[]) {
@@ -54,7 +59,7 @@ function keep(user: Id | undefined, payments: AwaitedPayment[]) {
   changes.value++
 }
 
-const others = (user: Id | undefined, page: string) => awaitedBy(user).filter(({ of }) => of !== page)
+const others = (user: Id | undefined, page: string) => keptFor(user, longest).filter(({ of }) => of !== page)
 export const awaitPayment = (user: Id | undefined, payment: AwaitedPayment) => keep(user, [...others(user, payment.of), payment])
 export const settlePayment = (user: Id | undefined, page: string) => keep(user, others(user, page))
 

@@ -8,7 +8,6 @@ import { useKept } from '@/runtime/memory'
 import { usePage } from '@/runtime/page'
 import type { Address } from '@/runtime/pages'
 import { heard, noAnswer } from '@/shared/changes/answer'
-import { doubtsOf } from '@/shared/changes/doubts'
 import { wait } from '@/shared/time/wait'
 import { useSession } from '@/store/session'
 import {
@@ -17,6 +16,7 @@ import {
   awaitPayment,
   fingerprintOf,
   followPayments,
+  lastPayment,
   settlePayment,
   tellPayment,
   type AwaitedPayment,
@@ -80,8 +80,6 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
   let timer: ReturnType<typeof setInterval> | undefined
 
   const attempt = fingerprintOf(page)
-  /** Where each payment creates an order, the phone keeps the last one: after a restart the money must not be taken for another. */
-  const attempts = () => (order ? undefined : doubtsOf(session.userInfo.id))
 
   const payment: Payment = reactive({
     payType: useKept<PayType>('way to pay', 1),
@@ -97,7 +95,8 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
     if (!payment.isDouble) return
     payment.waitsFor = '正在发起支付'
     stopAsking()
-    order_id ??= attempts()?.find(attempt)?.known[0] as Id | undefined
+    // Where each payment creates an order, the money must not be taken for another one after a restart
+    order_id ??= lastPayment(session.userInfo.id, attempt)?.order_id
     if (!order && (await showIfPaid())) return
 
     const type = payment.payType
@@ -107,7 +106,6 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
 
     const { pay_data, ...created }: Partial<CampaignOrder> = isCampaignOrder(reply.data) ? reply.data : { pay_data: reply.data }
     order_id = created.order_id ?? order_id
-    attempts()?.add({ of: attempt, known: [order_id], at: Date.now() })
     const payer = session.userInfo.id
     const note = (isTaken: boolean) => order_id !== undefined && awaitPayment(payer, awaited(order_id, isTaken))
     // Before the provider's app covers this one: phones may end it meanwhile
@@ -184,7 +182,6 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
     // Whoever left is led there by those who follow the payment
     if (closed) return true
     stopAsking()
-    attempts()?.settle(attempt)
     settlePayment(session.userInfo.id, attempt)
     if (masked) hideLoading()
     if (page.shown.value) tellPayment(known)

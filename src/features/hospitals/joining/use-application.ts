@@ -17,9 +17,6 @@ export function useApplication() {
   useGiveBack('papers')(papers)
   const { faults, isSound } = useFaults(papers, papersRules)
 
-  /** Which grids still send a picture. */
-  const sending = reactive({ logo: false, idFront: false, idBack: false, licence: false })
-
   // Whoever comes by the address begins with the contact
   onArrival(() => contact || backTo('/pagesB/hospital/write-infos', { id: page.query.id }))
 
@@ -45,9 +42,8 @@ export function useApplication() {
   })
 
   function submit() {
-    if (Object.values(sending).includes(true)) return msg('图片还没有上传完成')
     if (isSound() && contact) return send(contact)
   }
 
-  return { papers, faults, sending, natureChoices, findNatures, submit }
+  return { papers, faults, natureChoices, findNatures, submit }
 }

@@ -1,4 +1,4 @@
-import { reactive, watch } from 'vue'
+import { watch } from 'vue'
 import { addProductData, productAuditData } from '@/api/merchant'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
@@ -38,7 +38,6 @@ export function useProductForm() {
   const { faults, isSound } = useFaults(draft, productRules)
   const isChanged = () => !!draft.loaded && !isSameProduct(draft, draft.loaded)
 
-  const sending = reactive({ cover: false, gallery: false })
   let isSent = false
   const { run: send } = useChange({
     rule: 'adds',
@@ -57,7 +56,6 @@ export function useProductForm() {
     },
   })
   function submit() {
-    if (sending.cover || sending.gallery) return msg('图片还没有上传完成')
     // What was withdrawn may be sent again as it is
     if (table_id && !withdrawn && !isChanged()) return msg('您还未修改内容')
     const { loaded, ...written } = draft
@@ -65,5 +63,5 @@ export function useProductForm() {
   }
   useLeaveQuestion(() => !isSent && isChanged())
 
-  return { draft, product, faults, sending, openCategories, openDescription, submit }
+  return { draft, product, faults, openCategories, openDescription, submit }
 }

@@ -1,4 +1,4 @@
-import { ref, watch } from 'vue'
+import { watch } from 'vue'
 import { addTechnicianData, technicianAuditData, techniciandetailData } from '@/api/merchant'
 import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
@@ -37,7 +37,6 @@ export function useTechnicianForm() {
   const { faults, isSound } = useFaults<TechnicianDraft>(draft, technicianRules)
   const isChanged = () => !!draft.loaded && !isUntouched(draft, draft.loaded)
 
-  const isUploading = ref(false)
   let isSent = false
   const sent = () => ({ store_id: draft.store_id, ...fieldsOf(draft), ...(isEdit && { table_id: id }) })
   const { run: send } = useChange({
@@ -56,11 +55,10 @@ export function useTechnicianForm() {
     },
   })
   function submit() {
-    if (isUploading.value) return msg('图片还没有上传完成')
     if (isEdit && !isChanged()) return msg('您还未修改内容')
     if (isSound()) return send(sent())
   }
   useLeaveQuestion(() => !isSent && isChanged())
 
-  return { isEdit, draft, technician, faults, isUploading, submit }
+  return { isEdit, draft, technician, faults, submit }
 }
