@@ -43,14 +43,14 @@ function arrive(position: number) {
   follow()
 }
 
-let settling = false
+let waiting = false
 
 /** Brings the browser to where the app is, once what was tapped is in sight: that takes the browser longer than the app. */
-export async function settle() {
-  if (settling) return
-  settling = true
+export async function followSoon() {
+  if (waiting) return
+  waiting = true
   await nextFrame()
-  settling = false
+  waiting = false
   follow()
 }
 

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { settle } from './history'
+import { followSoon } from './history'
 import { top, type OpenPage } from './stack'
 
 /** A sheet, dialog or panel over a page. The back key closes the uppermost first. */
@@ -14,12 +14,12 @@ export const openLayers = () => layers.filter(({ page }) => !page || page === to
 
 export function openLayer(layer: Layer): () => void {
   layers.push(layer)
-  settle()
+  followSoon()
   return () => {
     const index = layers.indexOf(layer)
     if (index < 0) return
     layers.splice(index, 1)
-    settle()
+    followSoon()
   }
 }
 

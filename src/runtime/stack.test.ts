@@ -4,7 +4,7 @@ import { nextFrame } from './next-frame'
 import type { HookName } from './hooks'
 
 // The browser's own history is walked in a real browser
-vi.mock('./history', () => ({ followWith: vi.fn(), settle: vi.fn() }))
+vi.mock('./history', () => ({ followWith: vi.fn(), followSoon: vi.fn() }))
 
 // The runtime lives as long as the app does, so every test starts one of its own
 const load = async () => ({

@@ -1,5 +1,5 @@
 import { computed, reactive, shallowReactive, shallowRef, type Component, type ComponentPublicInstance } from 'vue'
-import { settle } from './history'
+import { followSoon } from './history'
 import { emit, type Listeners } from './hooks'
 import type { Path } from './pages'
 import { isOf, keepPlaces, type Id, type Place } from './place'
@@ -138,7 +138,7 @@ export function update() {
     tapped = ''
     emit(next, 'tabTap')
   }
-  settle()
+  followSoon()
 }
 
 export function adopt(page: OpenPage, instance: ComponentPublicInstance | null) {

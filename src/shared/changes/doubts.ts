@@ -16,7 +16,7 @@ export interface Doubt {
 const doubtsIn = (read: () => Doubt[], write: (doubts: Doubt[]) => unknown) => ({
   find: (of: string) => read().find((doubt) => doubt.of === of),
   add: (doubt: Doubt) => write([...read().filter(({ of }) => of !== doubt.of), doubt]),
-  settle: (of: string) => write(read().filter((doubt) => doubt.of !== of)),
+  forget: (of: string) => write(read().filter((doubt) => doubt.of !== of)),
   areLeft: (from: string) => read().some((doubt) => doubt.from === from),
   /** This row is none of those that may still be missing, however much it looks like them. */
   tellApart: (from: string, row: unknown) => write(read().map((doubt) => (doubt.from === from ? { ...doubt, known: [...doubt.known, row] } : doubt))),

@@ -28,7 +28,7 @@ export async function turnHeart(key: string, liked: boolean, { send, look }: Way
   turning.add(key)
   let state: LikeState | null | undefined
   await useChange({
-    rule: 'toggles',
+    rule: 'asks',
     send: () => toggleTo(send, ({ data }) => !!data && isOn(data) === liked),
     accepts: (reply) => isAccepted(reply) && !!reply.data,
     async isDone() {

@@ -56,9 +56,9 @@ const rules = {
       done: () => told('done'),
       failed: ({ words }) => told(words),
     }),
-  toggles: (server: Server) =>
+  asks: (server: Server) =>
     useChange({
-      rule: 'toggles',
+      rule: 'asks',
       isDone: async () => (await server.ask(() => server.isOn)).data,
       send: () => server.take(() => ((server.isOn = !server.isOn), { code: 0 })),
       done: () => told('done'),
@@ -74,9 +74,9 @@ it.each<[keyof typeof rules, Fate[], unknown[], number]>([
   ['adds', ['answer lost'], ['done'], 1],
   // An equal row that was there before the tap is not the new one
   ['adds', ['never arrives'], [noAnswer], 1],
-  ['toggles', ['answered'], ['done'], 1],
-  ['toggles', ['answer lost'], ['done'], 1],
-  ['toggles', ['never arrives'], [noAnswer], 1],
+  ['asks', ['answered'], ['done'], 1],
+  ['asks', ['answer lost'], ['done'], 1],
+  ['asks', ['never arrives'], [noAnswer], 1],
 ])('what %s and %j is told as it is', async (rule, fates, words, requests) => {
   told.mockClear()
   const server = serverWith(fates)
@@ -84,7 +84,7 @@ it.each<[keyof typeof rules, Fate[], unknown[], number]>([
   expect([told.mock.calls.flat(), server.sent]).toEqual([words, requests])
 })
 
-it.each(['adds', 'toggles'] as const)('what %s is not made twice when the first one arrives late', async (rule) => {
+it.each(['adds', 'asks'] as const)('what %s is not made twice when the first one arrives late', async (rule) => {
   told.mockClear()
   const server = serverWith(['never arrives'])
   const { run } = rules[rule](server)
@@ -97,7 +97,7 @@ it.each(['adds', 'toggles'] as const)('what %s is not made twice when the first 
 
 it.each([
   ['adds', noResult],
-  ['toggles', noAnswer],
+  ['asks', noAnswer],
 ] as const)('what %s waits until the server can be asked about the lost one', async (rule, words) => {
   told.mockClear()
   const server = serverWith(['answer lost'])
@@ -241,7 +241,7 @@ it('takes no refusal of the second for one of the first, which had arrived', asy
   let isClaimed = false
   const answers = [lost, async () => ((isClaimed = true), reply({ code: 1, message: '已经领取过了' }))]
   const done = vi.fn()
-  const { run } = useChange({ rule: 'toggles', isDone: async () => isClaimed, send: () => answers.shift()!(), done })
+  const { run } = useChange({ rule: 'asks', isDone: async () => isClaimed, send: () => answers.shift()!(), done })
   await run()
   await run()
   expect([done.mock.calls.length, vi.mocked(msg).mock.calls]).toEqual([1, [[noAnswer]]])

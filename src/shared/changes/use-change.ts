@@ -35,7 +35,7 @@ type Rule<Values extends unknown[], List extends PagedReply> =
       rowKey?: (row: RowOf<List>) => unknown
     }
   /** A second time would undo it or be refused, as with a like, a claim, a deletion, or a code that is used up: the server is asked how it stands. */
-  | { rule: 'toggles'; isDone: (...values: Values) => Promise<boolean> }
+  | { rule: 'asks'; isDone: (...values: Values) => Promise<boolean> }
 
 export type Change<Values extends unknown[], Body extends Reply, List extends PagedReply> = Rule<Values, List> & {
   send: (...values: Values) => Promise<HttpReply<Body>>
@@ -83,7 +83,7 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
 
   /** The change as the server has it; rejects when the server can't be asked. */
   async function find(values: Values, known: unknown[]): Promise<Result | undefined> {
-    if (change.rule === 'toggles') return (await change.isDone(...values)) ? { done: true, words: '' } : undefined
+    if (change.rule === 'asks') return (await change.isDone(...values)) ? { done: true, words: '' } : undefined
     if (change.rule === 'overwrites') return undefined
     const row = (await rowsOf(change.list(...values))).find((one) => !known.includes(keyOf(one)) && change.isIt(one, ...values))
     return row && { done: true, row, words: '' }
@@ -98,7 +98,7 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
   const unsure: Result = { done: false, words: change.rule === 'adds' || about ? noResult : noAnswer }
 
   /** What became of an earlier one, before the same is sent again; nothing when it may be sent. */
-  async function settle(values: Values, { known, at }: Doubt): Promise<Result | undefined> {
+  async function outcomeOf(values: Values, { known, at }: Doubt): Promise<Result | undefined> {
     const found = await masked(() => find(values, known).catch(() => null))
     const age = Date.now() - at
     const isOwn = own === fingerprint(values)
@@ -129,7 +129,7 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
     // A refusal may only mean that the one before has arrived after all
     const found = answer?.done || (answer && !former) ? undefined : await find(values, known).catch(() => null)
     const outcome = found ?? answer
-    if (outcome) kept.settle(of)
+    if (outcome) kept.forget(of)
     return outcome ?? (found === null ? unsure : { done: false, words: noAnswer })
   }
 
@@ -141,9 +141,9 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
   const { busy, run } = useOnce(async (...values: Values) => {
     const of = whatIs(values)
     const former = doubts().find(of)
-    const settled = former && (await settle(values, former))
-    if (settled?.done) doubts().settle(of)
-    const outcome = settled ?? (await masked(() => make(values, of, former)))
+    const earlier = former && (await outcomeOf(values, former))
+    if (earlier?.done) doubts().forget(of)
+    const outcome = earlier ?? (await masked(() => make(values, of, former)))
     if (outcome.done) {
       noteArrival()
       void tellApart(values, outcome)

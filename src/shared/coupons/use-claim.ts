@@ -8,7 +8,7 @@ import type { CouponGoods } from './use-goods-coupons'
 /** Claims one of the coupons of a goods, or without one all of them, and tells it. `claimed` runs once they are the person's, `kept` when they are not. */
 export function useClaim({ type: platform, goods_id, company_id }: CouponGoods, claimed: (coupon?: Coupon) => void, kept?: (coupon?: Coupon) => void) {
   return useChange<[coupon?: Coupon], Reply>({
-    rule: 'toggles',
+    rule: 'asks',
     mask: '正在领取',
     send: (coupon?: Coupon) => (coupon ? couponDraw({ coupon_id: coupon.coupon_id }) : couponDrawall({ id: goods_id, platform })),
     /** What is the person's can't be claimed again. */

@@ -23,7 +23,7 @@ export function useServerSwitch({ read, send, done, immediate = true }: Wishes) 
   if (immediate) void load()
 
   const change = useChange({
-    rule: 'toggles',
+    rule: 'asks',
     isDone: async (wanted: boolean) => (await read()) === wanted,
     send,
     done: (_, wanted) => done?.(wanted),

@@ -43,7 +43,7 @@ export interface KeptGoods {
 /** Puts goods among the favourites (true), or takes them out. `changed` hears how it stands then. */
 export const useKeeping = (changed: (kept: boolean, goods: KeptGoods) => unknown) =>
   useChange({
-    rule: 'toggles',
+    rule: 'asks',
     isDone: async ({ id, kind }, wanted) => !!(await kinds[kind].look(id)) === wanted,
     send: ({ id, kind }: KeptGoods, wanted: boolean) =>
       toggleTo(

@@ -3,7 +3,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { useOrderConfirm } from './use-order-confirm'
 
-const { getMyDetails, myOrders, settle, place } = vi.hoisted(() => ({ getMyDetails: vi.fn(), myOrders: vi.fn(), settle: vi.fn(), place: vi.fn() }))
+const { getMyDetails, myOrders, price, place } = vi.hoisted(() => ({ getMyDetails: vi.fn(), myOrders: vi.fn(), price: vi.fn(), place: vi.fn() }))
 const feedback = vi.hoisted(() => ({ msg: vi.fn(), alert: vi.fn(), confirm: vi.fn(), withLoading: (work: () => unknown) => work() }))
 const { redirect, push } = vi.hoisted(() => ({ redirect: vi.fn(), push: vi.fn() }))
 vi.mock('@/runtime/navigation', () => ({ push }))
@@ -13,7 +13,7 @@ vi.mock('@/runtime/feedback', () => feedback)
 vi.mock('@/runtime/page', () => ({ usePage: () => ({ redirect }), onUnload: () => {} }))
 
 const applied = 7
-const settled = ({ coupons = [] as number[], need_pay = '190.00', ...couponInfo }) => ({
+const priced = ({ coupons = [] as number[], need_pay = '190.00', ...couponInfo }) => ({
   data: {
     code: 0,
     data: {
@@ -24,7 +24,7 @@ const settled = ({ coupons = [] as number[], need_pay = '190.00', ...couponInfo 
     },
   },
 })
-const withCoupon = settled({ coupons: [applied], need_pay: '70.00', str: '已减￥120.00' })
+const withCoupon = priced({ coupons: [applied], need_pay: '70.00', str: '已减￥120.00' })
 /** Orders of the same goods. */
 const unpaid = (...ids: number[]) => ({ data: { code: 0, data: { data: ids.map((id) => ({ id, tabType: 0, detail: [{ goods_id: 1 }] })) } } })
 const refused = { data: { code: 1, message: '这张优惠券不能用于此订单' } }
@@ -34,13 +34,13 @@ beforeEach(() => {
   feedback.withLoading = (work) => work()
   setActivePinia(createPinia())
   getMyDetails.mockResolvedValue({ data: { status_code: 0, data: { mobile: '13800138001' } } })
-  settle.mockResolvedValue(withCoupon)
+  price.mockResolvedValue(withCoupon)
   myOrders.mockResolvedValue(unpaid(20))
   place.mockResolvedValue({ data: { code: 0, data: { order_id: 21 } } })
 })
 
 async function opened(scope = effectScope()) {
-  const order = scope.run(() => useOrderConfirm({ type: 1, goods_id: '1', settle, place, payPage: ({ order_id }) => ['/pages/money/pay', { order_id }] }))!
+  const order = scope.run(() => useOrderConfirm({ type: 1, goods_id: '1', price, place, payPage: ({ order_id }) => ['/pages/money/pay', { order_id }] }))!
   await vi.waitFor(() => expect(order.record.state).toBe('ready'))
   return order
 }
@@ -48,7 +48,7 @@ const needPay = (order: Awaited<ReturnType<typeof opened>>) => (order.goodsInfo 
 
 it('lets the server choose the coupon first, and places the order with that one', async () => {
   const order = await opened()
-  expect(settle).toHaveBeenCalledExactlyOnceWith({ phone: '13800138001' })
+  expect(price).toHaveBeenCalledExactlyOnceWith({ phone: '13800138001' })
   await order.submit()
   expect(place).toHaveBeenCalledExactlyOnceWith({ phone: '13800138001', coupon_id: applied })
   expect(redirect).toHaveBeenCalledWith('/pages/money/pay', { order_id: 21 })
@@ -56,7 +56,7 @@ it('lets the server choose the coupon first, and places the order with that one'
 
 it('places what the screen shows when a new price was refused', async () => {
   const order = await opened()
-  settle.mockResolvedValueOnce(refused)
+  price.mockResolvedValueOnce(refused)
   await order.useCoupon(99)
   expect(feedback.msg).toHaveBeenCalledWith(refused.data.message)
   expect(needPay(order)).toBe('70.00')
@@ -67,8 +67,8 @@ it('places what the screen shows when a new price was refused', async () => {
 it('keeps the price that was asked for last, whichever comes last', async () => {
   const order = await opened()
   let answerLate = () => {}
-  settle.mockReturnValueOnce(new Promise((resolve) => (answerLate = () => resolve(withCoupon))))
-  settle.mockResolvedValueOnce(settled({ canUseStr: '3张可用' }))
+  price.mockReturnValueOnce(new Promise((resolve) => (answerLate = () => resolve(withCoupon))))
+  price.mockResolvedValueOnce(priced({ canUseStr: '3张可用' }))
   const former = order.useCoupon(8)
   await order.dropCoupon()
   answerLate()
@@ -81,16 +81,16 @@ it('keeps the price that was asked for last, whichever comes last', async () => 
 it('prices the order anew when its coupon went to another one meanwhile', async () => {
   const order = await opened()
   place.mockResolvedValueOnce({ data: { code: 1, message: '优惠券已使用' } })
-  settle.mockResolvedValueOnce(settled({ canUseStr: '1张可用' }))
+  price.mockResolvedValueOnce(priced({ canUseStr: '1张可用' }))
   await order.submit()
   expect(feedback.msg).toHaveBeenCalledExactlyOnceWith('优惠券已使用')
   await vi.waitFor(() => expect(needPay(order)).toBe('190.00'))
-  expect(settle).toHaveBeenLastCalledWith({ phone: '13800138001' })
+  expect(price).toHaveBeenLastCalledWith({ phone: '13800138001' })
 })
 
 it('sends no order while its price is on the way', async () => {
   const order = await opened()
-  settle.mockReturnValueOnce(new Promise(() => {}))
+  price.mockReturnValueOnce(new Promise(() => {}))
   void order.dropCoupon()
   await order.submit()
   expect(place).not.toHaveBeenCalled()
@@ -101,7 +101,7 @@ describe('the coupon sheet opens', () => {
     ['on usable coupons', { canUseStr: '3张可用', canGetStr: '1张可领' }, 1],
     ['on claimable ones when there are no others', { canGetStr: '1张可领' }, 0],
   ])('%s', async (_case, texts, tab) => {
-    settle.mockResolvedValue(settled(texts))
+    price.mockResolvedValue(priced(texts))
     expect((await opened()).goodsCouponData.couponNavsIndex).toBe(tab)
   })
 })
@@ -152,7 +152,7 @@ it.each([
 
 it('takes no order of another variant for the one that got lost', async () => {
   const { data } = withCoupon
-  settle.mockResolvedValue({ data: { ...data, data: { ...data.data, detail: [{ goods_price: '1880.00' }] } } })
+  price.mockResolvedValue({ data: { ...data, data: { ...data.data, detail: [{ goods_price: '1880.00' }] } } })
   const order = await opened()
   place.mockImplementationOnce(() => {
     myOrders.mockResolvedValue({ data: { code: 0, data: { data: [{ id: 21, tabType: 0, detail: [{ goods_id: 1, goods_price: '4980.00' }] }] } } })

@@ -41,7 +41,7 @@ export interface OrderConfirmOptions<Priced extends PricedOrder> {
   /** 1 a clinic's goods, 2 a local shop's service. */
   type: CouponOrder['type']
   goods_id: Id
-  settle: (wish: OrderWish) => Promise<HttpReply<Reply<Priced>>>
+  price: (wish: OrderWish) => Promise<HttpReply<Reply<Priced>>>
   place: (wish: OrderWish) => Promise<HttpReply<Reply<Placed> & { sms?: string }>>
   /** The pay page, which takes the place of this one. */
   payPage: (placed: { order_id: number; need_pay?: Decimal }) => Address
@@ -62,7 +62,7 @@ const idOf = ({ data }: Reply<Placed>) => data?.order_id ?? data?.id
  * Prices an order for the person who is logged in, and places it as it was last priced. It belongs inside
  * `MembersOnly`: the next person gets one of their own.
  */
-export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, settle, place, payPage }: OrderConfirmOptions<Priced>) {
+export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, price, place, payPage }: OrderConfirmOptions<Priced>) {
   const page = usePage()
   const session = useSession()
   const buyer = session.userInfo.id
@@ -79,13 +79,13 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
       phone.value = mine.data.data.mobile
     }
     const wish: OrderWish = { phone: phone.value, ...(coupon_id.value !== undefined && { coupon_id: coupon_id.value }) }
-    const reply = await settle(wish)
+    const reply = await price(wish)
     const priced = reply.data.data
     // What the server applied is what the order is placed with
     return { ...reply, data: { ...reply.data, data: priced && { ...priced, coupon: priced.coupons?.[0]?.coupons_id ?? wish.coupon_id } } }
   })
 
-  async function settleWith(coupon: Id | undefined) {
+  async function priceWith(coupon: Id | undefined) {
     coupon_id.value = coupon
     await record.load()
     if (record.state === 'failed') msg(record.failure)
@@ -128,7 +128,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
       msg(words)
       // Another order may have taken the coupon meanwhile: then this price can't be had any more
       const coupon = record.data?.coupon
-      if (coupon !== undefined && coupon !== noCoupon && reply.status_code !== 401) void settleWith(undefined)
+      if (coupon !== undefined && coupon !== noCoupon && reply.status_code !== 401) void priceWith(undefined)
     },
   })
 
@@ -149,10 +149,10 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, se
       return { type, goods_id, amount, couponNavsIndex: !couponInfo?.canUseStr && couponInfo?.canGetStr ? 0 : 1 }
     }),
     submit,
-    useCoupon: (id: Id) => settleWith(id),
-    dropCoupon: () => settleWith(noCoupon),
+    useCoupon: (id: Id) => priceWith(id),
+    dropCoupon: () => priceWith(noCoupon),
     /** For who has claimed coupons since. */
-    settleAgain: () => settleWith(coupon_id.value),
+    priceAgain: () => priceWith(coupon_id.value),
   })
 }
 

@@ -74,7 +74,7 @@ export function useRefund({ orderId, form, ownWords, file, accepts, onFiled }: R
   }
 
   const { run: send } = useChange({
-    rule: 'toggles',
+    rule: 'asks',
     // Filed again after a reload, it would be refused
     about: () => ['refund', orderId],
     send: file,

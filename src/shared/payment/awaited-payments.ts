@@ -8,7 +8,7 @@ import { usePage } from '@/runtime/page'
 import type { Address } from '@/runtime/pages'
 import { fingerprint } from '@/shared/changes/doubts'
 import { useSession } from '@/store/session'
-import { readPayment, type KnownPayment, type Outcome, type PaymentKind } from './payment-state'
+import { readPayment, type KnownPayment, type PaymentOutcome, type PaymentKind } from './payment-state'
 
 /** An order, and the kind that it is among "我的订单": clinics and shops count theirs apart. */
 export interface ListedOrder {
@@ -26,7 +26,7 @@ export interface AwaitedPayment {
   of: string
   /** The provider says that it has the money. */
   isTaken: boolean
-  results: Record<Outcome, Address>
+  results: Record<PaymentOutcome, Address>
   /** When the provider was opened, in milliseconds. */
   at: number
 }
@@ -61,7 +61,7 @@ function keep(user: Id | undefined, payments: AwaitedPayment[]) {
 
 const others = (user: Id | undefined, page: string) => keptFor(user, longest).filter(({ of }) => of !== page)
 export const awaitPayment = (user: Id | undefined, payment: AwaitedPayment) => keep(user, [...others(user, payment.of), payment])
-export const settlePayment = (user: Id | undefined, page: string) => keep(user, others(user, page))
+export const forgetPayment = (user: Id | undefined, page: string) => keep(user, others(user, page))
 
 const takenOrders = computed(() => awaited().flatMap(({ isTaken, tabType, order_id }) => (isTaken && tabType !== undefined ? [`${tabType}/${order_id}`] : [])))
 /** Such an order asks for no money: whoever left the pay page finds it waiting in lists and details. */
@@ -111,7 +111,7 @@ async function ask() {
 function show({ of, tabType, results }: AwaitedPayment, { outcome, words }: KnownPayment) {
   // A page that shows the order has the result itself
   const isInSight = tabType !== undefined && [...watching].some((isShown) => isShown())
-  settlePayment(useSession().userInfo.id, of)
+  forgetPayment(useSession().userInfo.id, of)
   tellPayment({ outcome, words })
   if (!isInSight) push(...results[outcome])
 }

@@ -17,9 +17,9 @@ const askers = {
 export type PaymentKind = keyof typeof askers
 
 /** "returned": nothing was bought, the money came too late and goes back. */
-export type Outcome = 'paid' | 'returned'
+export type PaymentOutcome = 'paid' | 'returned'
 export interface KnownPayment {
-  outcome: Outcome
+  outcome: PaymentOutcome
   /** What the person reads of it. */
   words: string
 }

@@ -17,12 +17,12 @@ import {
   fingerprintOf,
   followPayments,
   lastPayment,
-  settlePayment,
+  forgetPayment,
   tellPayment,
   type AwaitedPayment,
   type ListedOrder,
 } from './awaited-payments'
-import { readPayment, type Outcome, type PaymentKind } from './payment-state'
+import { readPayment, type PaymentOutcome, type PaymentKind } from './payment-state'
 
 /** 1 WeChat Pay, 2 Alipay. */
 export type PayType = 1 | 2
@@ -41,7 +41,7 @@ export interface PaymentOptions {
   announce: (payType: PayType) => Promise<HttpReply<Announcement>>
   isRefused?: (reply: Announcement, payType: PayType) => boolean
   /** The page that shows the result. */
-  result: (order_id: Id, outcome: Outcome) => Address
+  result: (order_id: Id, outcome: PaymentOutcome) => Address
   /** How the pay page gives way to it, by its own navigation: another page may lie over it by then. Otherwise by `redirect`. */
   giveWay?: (...result: Address) => unknown
   /** The provider took no money, or the person cancelled. */
@@ -119,7 +119,7 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
       waitUntilPaid()
     } else if (!(await showIfPaid())) {
       const isCertain = answer === 'cancel' || (answer === 'failure' && isHeard)
-      if (isCertain) settlePayment(payer, attempt)
+      if (isCertain) forgetPayment(payer, attempt)
       fail(isCertain)
     }
   }
@@ -182,7 +182,7 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
     // Whoever left is led there by those who follow the payment
     if (closed) return true
     stopAsking()
-    settlePayment(session.userInfo.id, attempt)
+    forgetPayment(session.userInfo.id, attempt)
     if (masked) hideLoading()
     if (page.shown.value) tellPayment(known)
     ;(giveWay ?? page.redirect)(...result(order_id!, known.outcome))

@@ -30,7 +30,7 @@ const pages: Record<number, (id: string) => Promise<unknown>> = {
 /** Follows an account (1), or ends it (0). `changed` hears how it stands then; what could not be done is told here. */
 export const useFollow = (changed: (followed: Followed, account: Account) => unknown) =>
   useChange({
-    rule: 'toggles',
+    rule: 'asks',
     isDone: async ({ id, type }, wanted) => {
       const now = await pages[type]?.(String(id))
       return now !== undefined && Number(now) === wanted

@@ -31,14 +31,14 @@ export function usePoster(ask: () => Promise<PosterReply>) {
         () => undefined,
       )
       if (mine !== newest) return
-      if (answered) return settle(isAccepted(answered) ? answered.data?.file : '')
-      if (retryCount === mostRetries) return settle('')
+      if (answered) return finish(isAccepted(answered) ? answered.data?.file : '')
+      if (retryCount === mostRetries) return finish('')
       await wait(pause)
       if (mine !== newest) return
     }
   }
 
-  function settle(file: string | undefined) {
+  function finish(file: string | undefined) {
     shareImage.value = pictureAddress(file)
     state.value = shareImage.value ? 'ready' : 'failed'
     // Over another page nobody would know what it speaks of
@@ -47,5 +47,5 @@ export function usePoster(ask: () => Promise<PosterReply>) {
 
   onScopeDispose(() => newest++)
   void load()
-  return { shareImage, state, load, lose: () => settle('') }
+  return { shareImage, state, load, lose: () => finish('') }
 }

@@ -4,7 +4,7 @@ import { useChange, type Change } from '@/shared/changes/use-change'
 import type { PagedReply } from '@/shared/loading/use-paged-list'
 import type { CodeCountdown } from './use-code-countdown'
 
-export type CodeChange<Values extends unknown[], Body extends Reply> = Omit<Extract<Change<Values, Body, PagedReply>, { rule: 'toggles' }>, 'rule'>
+export type CodeChange<Values extends unknown[], Body extends Reply> = Omit<Extract<Change<Values, Body, PagedReply>, { rule: 'asks' }>, 'rule'>
 
 /**
  * A change that an SMS code proves. A code counts once: when no answer comes it may be used up, so that a new one can
@@ -13,7 +13,7 @@ export type CodeChange<Values extends unknown[], Body extends Reply> = Omit<Extr
 export const useCodeChange = <Values extends unknown[], Body extends Reply>(sms: Pick<CodeCountdown, 'endWait'>, change: CodeChange<Values, Body>) =>
   useChange<Values, Body>({
     ...change,
-    rule: 'toggles',
+    rule: 'asks',
     failed(outcome, ...values) {
       if (!outcome.reply) sms.endWait()
       return change.failed ? change.failed(outcome, ...values) : msg(outcome.words)

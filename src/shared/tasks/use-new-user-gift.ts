@@ -12,7 +12,7 @@ export const claimed = '已领取'
 export function useNewUserGift() {
   let hadBefore = false
   const { run } = useChange({
-    rule: 'toggles',
+    rule: 'asks',
     isDone: async () => {
       const { data: centre } = (await taskCenterData()).data
       return !hadBefore && Object.values(centre?.task ?? {}).some((task) => isNewUserGift(task) && task.btn === claimed)

@@ -23,7 +23,7 @@ export function useAddressList() {
   const { run: makeDefault } = useChange({ ...telling, rule: 'overwrites', send: ({ id }: AddressRecord) => setAddress({ id }) })
   const { run: drop } = useChange({
     ...telling,
-    rule: 'toggles',
+    rule: 'asks',
     send: ({ id }: AddressRecord) => deleteAddress({ id }),
     isDone: async ({ id }) => !(await getAddressList()).data.data?.data?.some((left) => left.id === id),
   })

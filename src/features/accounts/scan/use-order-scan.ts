@@ -40,7 +40,7 @@ export function useOrderScan() {
     busy,
     isInDoubt,
   } = useChange<[text: string], Reply>({
-    rule: 'toggles',
+    rule: 'asks',
     about: (text) => ['voucher', text],
     send: () => voucher.value!.kind.redeem(voucher.value!.verifyGoods),
     async isDone(text) {

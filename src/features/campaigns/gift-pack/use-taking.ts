@@ -15,7 +15,7 @@ export function useTaking(id: Id | undefined, pack: Pick<LoadedRecord<{ coupons?
   const isTaken = computed(() => !!pack.data?.coupons?.length && pack.data.coupons.every(({ get_status }) => get_status === 0))
 
   const { busy, run: toGet } = useChange({
-    rule: 'toggles',
+    rule: 'asks',
     send: () => giftpackageGetall({ source: 'app', id }),
     async isDone() {
       await pack.load()

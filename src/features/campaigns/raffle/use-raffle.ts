@@ -38,7 +38,7 @@ export function useRaffle(id: Id | undefined) {
 
   /** The server draws first. `spin` takes the place of the prize on the wheel, or nothing when there is none to go to; the wheel stays locked until then. */
   const { run: draw } = useChange<[spin: (index?: number) => void], Reply<Draw>>({
-    rule: 'toggles',
+    rule: 'asks',
     send: () => lotteryLotterys({ id, device_id: 2, wechat_name: '你' }),
     accepts: (reply) => isAccepted(reply) && !!reply.data,
     isDone: async () => (await newDraws()) < 0,
@@ -87,7 +87,7 @@ export function useRaffle(id: Id | undefined) {
 
   /** Whoever has shared the raffle may draw once more. */
   const { run: thankForSharing } = useChange({
-    rule: 'toggles',
+    rule: 'asks',
     send: () => lotteryShareTimes({ id }),
     isDone: async () => (await newDraws()) > 0,
     done() {

@@ -15,7 +15,7 @@ export function useRemoval<Row extends { id: Id }>(
   read: (id: Id) => Promise<HttpReply<Reply>>,
 ) {
   const { run } = useChange({
-    rule: 'toggles',
+    rule: 'asks',
     isDone: async ({ id }: Row) => !isAccepted((await read(id)).data),
     send: ({ id }) => send({ id }),
     done(_, row) {

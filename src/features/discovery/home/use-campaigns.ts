@@ -14,7 +14,7 @@ export function clockOf(seconds: number) {
 export function useCampaigns() {
   const campaigns = shallowRef<Campaigns>()
   const needTime = ref(clockOf(0))
-  const settled = ref(false)
+  const answered = ref(false)
   let timer: ReturnType<typeof setInterval> | undefined
   let asked = 0
 
@@ -25,7 +25,7 @@ export function useCampaigns() {
       () => undefined,
     )
     if (mine !== asked) return
-    settled.value = true
+    answered.value = true
     const running = reply?.code === 0 ? reply.data?.activitys : undefined
     if (!running || !Object.keys(running).length) return
     campaigns.value = running
@@ -51,5 +51,5 @@ export function useCampaigns() {
     clearInterval(timer)
   })
 
-  return { campaigns, needTime, settled, load }
+  return { campaigns, needTime, answered, load }
 }

@@ -49,7 +49,7 @@ export function useProject(changed: () => void) {
   const left = useKept<Pick<Place, 'group' | 'entry'> | undefined>('left', undefined)
 
   /** The last place that loaded completely: a move that fails goes back to it. */
-  let settled = place.value
+  let loaded = place.value
   let moves = 0
 
   /** Marks the choice at once. When its answers don't come, everything is again as it was. */
@@ -63,14 +63,14 @@ export function useProject(changed: () => void) {
 
     // An empty group has no project to load: facts and offers of the former one stay
     const id = entries?.[entry]?.project_id
-    const project = id ? await factsOf(id) : settled.project
+    const project = id ? await factsOf(id) : loaded.project
     if (mine !== moves) return true
 
     if (!entries || (id && !project)) {
-      place.value = settled
+      place.value = loaded
       return false
     }
-    settled = place.value = { ...place.value, project }
+    loaded = place.value = { ...place.value, project }
     if (group >= 0) left.value = { group, entry }
     if (id) changed()
     return true

@@ -10,7 +10,7 @@ export function useVouchers(given: () => readonly Coupon[], look: () => Promise<
 
   /** Looks claimed at once, and no longer when it was not. */
   const { run: getCoupon } = useChange({
-    rule: 'toggles',
+    rule: 'asks',
     send(coupon: Coupon) {
       coupon.get_status = 0
       return couponDraw({ coupon_id: coupon.coupon_id })

@@ -32,7 +32,7 @@ export function useProductActions(storeId: string, renew: () => unknown) {
   }
 
   const { run: erase } = useChange({
-    rule: 'toggles',
+    rule: 'asks',
     async isDone(id: Id) {
       const { data: reply } = await productListData({ store_id: storeId, search: String(id) })
       if (!isAccepted(reply)) throw new Error(reply.message)

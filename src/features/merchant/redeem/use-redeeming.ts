@@ -35,7 +35,7 @@ export function useRedeeming(storeId: Id | undefined, onDone: () => void) {
   })
 
   const { busy, run, isInDoubt } = useChange({
-    rule: 'toggles',
+    rule: 'asks',
     about: (shown: string) => ['shop code', storeId, shown],
     send: (shown) => verifyOrderCode({ code: shown, store_id: storeId }),
     isDone: (shown) => isRedeemed(storeId, shown),

@@ -26,7 +26,7 @@ export function useWorks(technicianId: Id) {
   }
 
   const { busy, run: remove } = useChange({
-    rule: 'toggles',
+    rule: 'asks',
     async isDone(id: Id) {
       await record.load()
       if (record.state !== 'ready') throw new Error(record.failure)

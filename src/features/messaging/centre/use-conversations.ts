@@ -66,7 +66,7 @@ export function useConversations() {
   }
 
   const { run: remove } = useChange({
-    rule: 'toggles',
+    rule: 'asks',
     mask: '',
     send: ({ id }: Conversation) => delNoticeData({ id, index: chat.noticeListData.findIndex((conversation) => conversation.id === id) }),
     async isDone({ id }) {

@@ -34,7 +34,7 @@ const isAmong = (messages: readonly ChatMessage[], one: ChatMessage) => messages
 export const isUnsettled = ({ is_send }: ChatMessage) => is_send === 2 || is_send === 3
 
 /** What the server has of a message goes before what is shown; its place on the screen stays its own. */
-function settle(shown: ChatMessage, { msg_id, msg_info, created_at, updated_at, is_read }: ChatMessage): ChatMessage {
+function withRecord(shown: ChatMessage, { msg_id, msg_info, created_at, updated_at, is_read }: ChatMessage): ChatMessage {
   return Object.assign(shown, { msg_id, msg_info, created_at, updated_at, is_read }, isUnsettled(shown) && { is_send: 1 })
 }
 
@@ -68,7 +68,7 @@ export function catchUp(shown: readonly ChatMessage[], latest: readonly ChatMess
   let j = 0
   while (i < tail.length || j < latest.length) {
     const left = common[i]![j]!
-    if (left && isSame(tail[i]!, latest[j]!)) joined.push(settle(tail[i++]!, latest[j++]!))
+    if (left && isSame(tail[i]!, latest[j]!)) joined.push(withRecord(tail[i++]!, latest[j++]!))
     else if (left ? common[i]![j + 1] === left : j < latest.length) joined.push(latest[j++]!)
     else {
       const message = tail[i++]!

@@ -16,7 +16,7 @@ export function useTaskCentre() {
   const integral = ref(0)
 
   const { run: goSigninData } = useChange({
-    rule: 'toggles',
+    rule: 'asks',
     mask: '加载中',
     send: () => signinData({ source: 'app' }),
     isDone: async () => !!(await taskCenterData()).data.data?.signin?.isSigin,
@@ -32,7 +32,7 @@ export function useTaskCentre() {
 
   /** Collects the reward of a finished task. */
   const { run: goSuccess } = useChange({
-    rule: 'toggles',
+    rule: 'asks',
     mask: '加载中',
     send: ({ daily_task_id }: DailyTask) => drawAward({ task_id: daily_task_id, source_type: 'app' }),
     isDone: async ({ daily_task_id: id }) =>

@@ -30,7 +30,7 @@ export function useAppointments() {
   }
   const latest = ref<Id>()
   const { busy, run } = useChange({
-    rule: 'toggles',
+    rule: 'asks',
     send({ id }: Booking, end: typeof canlceUp) {
       latest.value = id
       return end({ pool_id: id })

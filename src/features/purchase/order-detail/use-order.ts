@@ -29,7 +29,7 @@ export function useOrder(order_id: string, tabType: number) {
     return !!record.data?.isClosed
   }
   const { run: cancel } = useChange({
-    rule: 'toggles',
+    rule: 'asks',
     mask: '正在取消订单',
     isDone: isClosed,
     // A clinic's reply does not tell a refusal from success: the order does
