@@ -12,6 +12,7 @@ import { routes as publishing } from '@/features/publishing/routes'
 import { routes as purchase } from '@/features/purchase/routes'
 import { routes as wallet } from '@/features/wallet/routes'
 import type { Route } from '@/runtime'
+import { framed } from '@/shared/route'
 import type { Path } from '@/runtime/pages'
 import { routes as app } from './routes'
 
@@ -34,4 +35,4 @@ const all = [
 
 /** Names a page that has a line in `src/pages.ts`, but no route. */
 type Missing = Exclude<Path, (typeof all)[number]['path']>
-export const routes: [Missing] extends [never] ? Route[] : Missing = all
+export const routes: [Missing] extends [never] ? Route[] : Missing = all.map(framed)

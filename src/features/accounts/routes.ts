@@ -1,5 +1,4 @@
-import type { Route } from '@/runtime'
-import { forMembers, forMembersWithCampaign } from '@/shared/login/for-members'
+import type { Route } from '@/shared/route'
 import { accountName } from '@/shared/settings'
 
 export const routes = [
@@ -21,8 +20,10 @@ export const routes = [
   },
   {
     path: '/pages/user/goods-favorite',
-    component: () => import('./favorites/GoodsFavoritePage.vue'),
-    window: { navigationBarTitleText: '收藏', titleNView: { buttons: [{ text: '编辑' }] }, bounce: 'none' },
+    component: () => import('./favorites/FavoriteList.vue'),
+    guestText: '登录后即可查看收藏',
+    campaign: true,
+    window: { navigationBarTitleText: '收藏', titleNView: { buttons: [{ text: '' }] }, bounce: 'none' },
   },
   {
     path: '/pages/user/user',
@@ -73,18 +74,38 @@ export const routes = [
     uncounted: true,
     window: { navigationBarTitleText: '意向变美评估' },
   },
-  { path: '/pagesB/set/bingding-phone', component: () => import('./binding/FirstPhonePage.vue'), window: { navigationBarTitleText: '绑定手机号码' } },
+  {
+    path: '/pagesB/set/bingding-phone',
+    component: () => import('./binding/FirstPhonePage.vue'),
+    guestText: '登录后即可绑定手机号码',
+    campaign: true,
+    window: { navigationBarTitleText: '绑定手机号码' },
+  },
   {
     path: '/pagesB/set/about-company',
     component: () => import('./agreements/ContactPage.vue'),
     uncounted: true,
     window: { navigationBarTitleText: '联系我们' },
   },
-  { path: '/pagesB/set/revise-phone', component: () => import('./binding/ChangePhonePage.vue'), window: { navigationBarTitleText: '修改手机号码' } },
-  { path: '/pagesB/set/set-password', component: () => import('./password/SetPasswordPage.vue'), window: { navigationBarTitleText: '设置登录密码' } },
+  {
+    path: '/pagesB/set/revise-phone',
+    component: () => import('./binding/ChangePhonePage.vue'),
+    guestText: '登录后即可修改手机号码',
+    campaign: true,
+    window: { navigationBarTitleText: '修改手机号码' },
+  },
+  {
+    path: '/pagesB/set/set-password',
+    component: () => import('./password/SetPasswordForm.vue'),
+    guestText: '登录后即可设置密码',
+    campaign: true,
+    window: { navigationBarTitleText: '设置登录密码' },
+  },
   {
     path: '/pagesB/set/revise-password',
-    component: forMembersWithCampaign('登录后即可修改密码', () => import('./password/ChangePasswordForm.vue')),
+    component: () => import('./password/ChangePasswordForm.vue'),
+    guestText: '登录后即可修改密码',
+    campaign: true,
     window: { navigationBarTitleText: '修改密码' },
   },
   { path: '/pagesB/set/set', component: () => import('./settings/SettingsPage.vue'), window: { navigationBarTitleText: '设置' } },
@@ -96,7 +117,9 @@ export const routes = [
   },
   {
     path: '/pagesB/set/person-mesg',
-    component: forMembersWithCampaign('登录后即可修改个人资料', () => import('./profile/ProfileForm.vue')),
+    component: () => import('./profile/ProfileForm.vue'),
+    guestText: '登录后即可修改个人资料',
+    campaign: true,
     window: { navigationBarTitleText: '修改个人资料', navigationBarBackgroundColor: '#F5F5F5' },
   },
   {
@@ -107,13 +130,15 @@ export const routes = [
   },
   {
     path: '/pagesB/set/address',
-    component: forMembers('登录后即可查看收货地址', () => import('./addresses/AddressBook.vue')),
+    component: () => import('./addresses/AddressBook.vue'),
+    guestText: '登录后即可查看收货地址',
     uncounted: true,
     window: { navigationBarTitleText: '收货地址' },
   },
   {
     path: '/pagesB/set/add-address',
-    component: () => import('./addresses/AddressFormPage.vue'),
+    component: () => import('./addresses/BookEntry.vue'),
+    guestText: '登录后即可添加收货地址',
     uncounted: true,
     window: { navigationBarTitleText: '添加收货地址' },
   },
@@ -126,7 +151,8 @@ export const routes = [
   },
   {
     path: '/pagesB/set/third-party',
-    component: forMembers('登录后即可管理授权', () => import('./safety/SocialBindings.vue')),
+    component: () => import('./safety/SocialBindings.vue'),
+    guestText: '登录后即可管理授权',
     uncounted: true,
     window: { navigationBarTitleText: '第三方授权' },
   },

@@ -1,5 +1,4 @@
-import type { Route } from '@/runtime'
-import { forMembers } from '@/shared/login/for-members'
+import type { Route } from '@/shared/route'
 
 export const routes = [
   { path: '/pages/index/raffle', component: () => import('./raffle/RafflePage.vue'), uncounted: true, window: { navigationBarTitleText: '参与活动赢大奖' } },
@@ -20,6 +19,7 @@ export const routes = [
   {
     path: '/pagesA/goods-seckill/group-pay-detail',
     component: () => import('./platform-groups/GroupOpenedPage.vue'),
+    guestText: '登录后即可查看拼团',
     window: { navigationBarTitleText: '开团成功' },
   },
   {
@@ -31,6 +31,7 @@ export const routes = [
   {
     path: '/pagesA/goods-seckill/pay-success-fail',
     component: () => import('./platform-groups/GroupResultPage.vue'),
+    guestText: '登录后即可查看拼团',
     window: { navigationBarTitleText: '拼团邀请' },
   },
   {
@@ -41,12 +42,14 @@ export const routes = [
   },
   {
     path: '/pagesA/goods-seckill/my-group',
-    component: forMembers('登录后即可查看拼团', () => import('./platform-groups/MyGroups.vue')),
+    component: () => import('./platform-groups/MyGroups.vue'),
+    guestText: '登录后即可查看拼团',
     window: { navigationBarTitleText: '我的拼团' },
   },
   {
     path: '/pagesA/goods-seckill/my-seckill',
-    component: forMembers('登录后即可查看秒杀', () => import('./flash-sale/MyFlashSales.vue')),
+    component: () => import('./flash-sale/MyFlashSales.vue'),
+    guestText: '登录后即可查看秒杀',
     window: { navigationBarTitleText: '我的秒杀' },
   },
   {
@@ -70,38 +73,53 @@ export const routes = [
   { path: '/pagesB/exercise/actives', component: () => import('./activity-sale/ActivesPage.vue'), window: { navigationStyle: 'custom' } },
   {
     path: '/pagesB/set/confirm-order',
-    component: forMembers('登录后即可领取奖品', () => import('./prize-orders/ConfirmPrize.vue')),
+    component: () => import('./prize-orders/ConfirmPrize.vue'),
+    guestText: '登录后即可领取奖品',
     uncounted: true,
     window: { navigationBarTitleText: '确认订单' },
   },
   {
     path: '/pagesB/bargain/bargain',
-    component: forMembers('登录后即可查看奖品', () => import('./prize-orders/PrizeList.vue')),
+    component: () => import('./prize-orders/PrizeList.vue'),
+    guestText: '登录后即可查看奖品',
     uncounted: true,
     window: { navigationBarTitleText: '砍价订单' },
   },
   {
     path: '/pagesB/bargain/bargain-detail',
-    component: forMembers('登录后即可查看奖品', () => import('./prize-orders/PrizeDetail.vue')),
+    component: () => import('./prize-orders/PrizeDetail.vue'),
+    guestText: '登录后即可查看奖品',
     uncounted: true,
     window: { navigationBarTitleText: '订单详情' },
   },
   { path: '/pagesB/bargain/bargain-pay', component: () => import('./prize-orders/PrizePayPage.vue'), window: { navigationBarTitleText: '支付订单' } },
   {
     path: '/pagesB/raffle/bargain',
-    component: forMembers('登录后即可查看奖品', () => import('./prize-orders/PrizeList.vue')),
+    component: () => import('./prize-orders/PrizeList.vue'),
+    guestText: '登录后即可查看奖品',
     uncounted: true,
     window: { navigationBarTitleText: '抽奖订单' },
   },
   {
     path: '/pagesB/raffle/bargain-detail',
-    component: forMembers('登录后即可查看奖品', () => import('./prize-orders/PrizeDetail.vue')),
+    component: () => import('./prize-orders/PrizeDetail.vue'),
+    guestText: '登录后即可查看奖品',
     uncounted: true,
     window: { navigationBarTitleText: '订单详情' },
   },
   { path: '/pagesB/raffle/bargain-pay', component: () => import('./prize-orders/PrizePayPage.vue'), window: { navigationBarTitleText: '支付订单' } },
-  { path: '/pagesC/my-coupon/index', component: () => import('./coupons/MyCouponsPage.vue'), window: { navigationBarTitleText: '优惠券' } },
-  { path: '/pagesC/my-coupon/coupon-record', component: () => import('./coupons/CouponRecordPage.vue'), window: { navigationBarTitleText: '使用记录' } },
+  {
+    path: '/pagesC/my-coupon/index',
+    component: () => import('./coupons/MyCouponsPage.vue'),
+    guestText: '登录后即可查看优惠券',
+    window: { navigationBarTitleText: '优惠券' },
+  },
+  {
+    path: '/pagesC/my-coupon/coupon-record',
+    component: () => import('./coupons/CouponRecordPage.vue'),
+    guestText: '登录后即可查看使用记录',
+    window: { navigationBarTitleText: '使用记录' },
+  },
   {
     path: '/pagesC/my-coupon/coupon-hospistalgoods-list',
     component: () => import('./coupons/UsableGoodsPage.vue'),

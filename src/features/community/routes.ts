@@ -1,4 +1,4 @@
-import type { Route } from '@/runtime'
+import type { Route } from '@/shared/route'
 
 export const routes = [
   {

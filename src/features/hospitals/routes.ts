@@ -1,5 +1,4 @@
-import type { Route } from '@/runtime'
-import { forMembers } from '@/shared/login/for-members'
+import type { Route } from '@/shared/route'
 
 export const routes = [
   { path: '/pagesB/hospital/index1', component: () => import('./tabbed/TabbedClinicPage.vue'), window: { titleNView: false, bounce: 'none' } },
@@ -22,12 +21,14 @@ export const routes = [
   { path: '/pagesB/hospital/group-detail', component: () => import('./clinic-groups/GroupBuyPage.vue'), window: { navigationBarTitleText: '拼团详情' } },
   {
     path: '/pagesB/hospital/groupPay/createOrder',
-    component: forMembers('登录后即可参加拼团', () => import('./clinic-groups/GroupOrder.vue')),
+    component: () => import('./clinic-groups/GroupOrder.vue'),
+    guestText: '登录后即可参加拼团',
     window: { navigationBarTitleText: '确认团购' },
   },
   {
     path: '/pagesB/hospital/groupPay/group-detail',
-    component: forMembers('登录后即可查看拼团', () => import('./clinic-groups/OwnGroup.vue')),
+    component: () => import('./clinic-groups/OwnGroup.vue'),
+    guestText: '登录后即可查看拼团',
     uncounted: true,
     window: { navigationBarTitleText: '开团成功' },
   },
@@ -46,6 +47,7 @@ export const routes = [
   {
     path: '/pagesB/hospital/groupPay/edit-address',
     component: () => import('./clinic-groups/EditAddressPage.vue'),
+    guestText: '登录后即可更改地址',
     uncounted: true,
     window: { navigationBarTitleText: '更改地址' },
   },

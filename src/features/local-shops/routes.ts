@@ -1,5 +1,4 @@
-import type { Route } from '@/runtime'
-import { forMembers } from '@/shared/login/for-members'
+import type { Route } from '@/shared/route'
 
 export const routes = [
   { path: '/pagesC/life/index', component: () => import('./browse/ShopHomePage.vue'), window: { navigationStyle: 'custom' } },
@@ -22,7 +21,8 @@ export const routes = [
   { path: '/pagesC/life-beauty/index', component: () => import('./landing/LandingPage.vue'), uncounted: true, window: { navigationStyle: 'custom' } },
   {
     path: '/pagesC/order/createOrder',
-    component: forMembers('登录后即可确认订单', () => import('./order/ServiceOrder.vue')),
+    component: () => import('./order/ServiceOrder.vue'),
+    guestText: '登录后即可确认订单',
     window: { navigationBarTitleText: '确认订单' },
   },
   { path: '/pagesC/order/pay', component: () => import('./order/ServicePayPage.vue'), window: { navigationBarTitleText: '支付订单' } },
@@ -33,12 +33,14 @@ export const routes = [
   },
   {
     path: '/pagesC/order/draw_reason',
-    component: forMembers('登录后即可申请退款', () => import('./order/ServiceRefund.vue')),
+    component: () => import('./order/ServiceRefund.vue'),
+    guestText: '登录后即可申请退款',
     window: { navigationBarTitleText: '退款原因' },
   },
   {
     path: '/pagesC/order/order-comment',
-    component: forMembers('登录后即可评价订单', () => import('./review/ReviewForm.vue')),
+    component: () => import('./review/ReviewForm.vue'),
+    guestText: '登录后即可评价订单',
     window: { navigationBarTitleText: '发表评价' },
   },
   { path: '/pagesC/order/comment-success', component: () => import('./review/ReviewDonePage.vue'), window: { navigationStyle: 'custom' } },

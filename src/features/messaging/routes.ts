@@ -1,4 +1,4 @@
-import type { Route } from '@/runtime'
+import type { Route } from '@/shared/route'
 
 export const routes = [
   {
@@ -8,14 +8,16 @@ export const routes = [
   },
   {
     path: '/pages/notice/chat',
-    component: () => import('./chat/ChatPage.vue'),
+    component: () => import('./chat/ChatRoom.vue'),
+    guestText: '登录后可以继续聊天',
     window: { navigationBarTitleText: '', titleNView: { buttons: [{ icon: 'more', label: '举报' }] } },
   },
   { path: '/pages/notice/report', component: () => import('./reports/ReportPage.vue'), uncounted: true, window: { navigationBarTitleText: '私聊内容举报' } },
   { path: '/pages/notice/complain', component: () => import('./reports/ComplainPage.vue'), uncounted: true, window: { navigationBarTitleText: '举报' } },
   {
     path: '/pagesA/notice/comment-list',
-    component: () => import('./notices/NoticeKindPage.vue'),
+    component: () => import('./notices/NoticesOfKind.vue'),
+    guestText: '登录后即可查看消息',
     uncounted: true,
     window: { navigationBarTitleText: '评论列表' },
   },

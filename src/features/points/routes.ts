@@ -1,5 +1,4 @@
-import type { Route } from '@/runtime'
-import { forMembersWithCampaign } from '@/shared/login/for-members'
+import type { Route } from '@/shared/route'
 
 const rules = { icon: 'question', label: '说明', color: '#666666' }
 /** Whoever comes by an invitation has nothing to go back to. */
@@ -19,12 +18,16 @@ export const routes = [
   },
   {
     path: '/pagesA/friend-list/friend-list',
-    component: forMembersWithCampaign('登录后查看好友', () => import('./friends/FriendList.vue')),
+    component: () => import('./friends/FriendList.vue'),
+    guestText: '登录后查看好友',
+    campaign: true,
     window: { navigationBarTitleText: '好友列表' },
   },
   {
     path: '/pagesA/friend-list/contribute-profit',
-    component: forMembersWithCampaign('登录后查看好友', () => import('./friends/FriendProfit.vue')),
+    component: () => import('./friends/FriendProfit.vue'),
+    guestText: '登录后查看好友',
+    campaign: true,
     window: { navigationBarTitleText: '贡献收益明细' },
   },
   { path: '/pagesA/task-center/index', component: () => import('./tasks/TaskCentrePage.vue'), window: { titleNView: false, enablePullDownRefresh: true } },
@@ -52,12 +55,26 @@ export const routes = [
   },
   { path: '/pagesA/shopping/index', component: () => import('./mall/MallPage.vue'), window: { navigationBarTitleText: 'Dewbit商城' } },
   { path: '/pagesA/shopping/shop-detail', component: () => import('./mall/SeriesPage.vue'), window: { navigationBarTitleText: '' } },
-  { path: '/pagesA/shopping/record-notes', component: () => import('./exchange/ExchangeRecordsPage.vue'), window: { navigationBarTitleText: '兑换记录' } },
-  { path: '/pagesA/shopping/record-detail', component: () => import('./exchange/ExchangeRecordPage.vue'), window: { navigationBarTitleText: '兑换详情' } },
+  {
+    path: '/pagesA/shopping/record-notes',
+    component: () => import('./exchange/ExchangeRecords.vue'),
+    guestText: '登录后查看兑换记录',
+    campaign: true,
+    window: { navigationBarTitleText: '兑换记录' },
+  },
+  {
+    path: '/pagesA/shopping/record-detail',
+    component: () => import('./exchange/ExchangeRecord.vue'),
+    guestText: '登录后查看兑换记录',
+    campaign: true,
+    window: { navigationBarTitleText: '兑换详情' },
+  },
   { path: '/pagesA/goods-detail/detail', component: () => import('./goods/DewbitGoodsPage.vue'), window: { navigationBarTitleText: '商品详情' } },
   {
     path: '/pagesA/goods-detail/exchange-detail',
-    component: forMembersWithCampaign('登录后兑换商品', () => import('./exchange/ExchangeForm.vue')),
+    component: () => import('./exchange/ExchangeForm.vue'),
+    guestText: '登录后兑换商品',
+    campaign: true,
     uncounted: true,
     window: { navigationBarTitleText: '填写兑换信息' },
   },
@@ -68,7 +85,9 @@ export const routes = [
   },
   {
     path: '/pagesA/replenish/info',
-    component: forMembersWithCampaign('登录后补登消费，返Dewbit', () => import('./back-fill/ClaimForm.vue')),
+    component: () => import('./back-fill/ClaimForm.vue'),
+    guestText: '登录后补登消费，返Dewbit',
+    campaign: true,
     window: { navigationBarTitleText: '信息补登' },
   },
   { path: '/pagesA/replenish/user-attention', component: () => import('./back-fill/AttentionPage.vue'), window: { navigationBarTitleText: 'Dewbit补登' } },

@@ -1,5 +1,4 @@
-import type { Route } from '@/runtime'
-import { forMembers } from '@/shared/login/for-members'
+import type { Route } from '@/shared/route'
 
 export const routes = [
   {
@@ -33,7 +32,8 @@ export const routes = [
   },
   {
     path: '/pagesA/news-detail/add_img',
-    component: forMembers('登录后即可发布图集', () => import('./gallery/GalleryForm.vue')),
+    component: () => import('./gallery/GalleryForm.vue'),
+    guestText: '登录后即可发布图集',
     uncounted: true,
     window: { navigationBarTitleText: '图集发布' },
   },
@@ -45,32 +45,38 @@ export const routes = [
   },
   {
     path: '/pagesA/news-detail/createArticle/create-one',
-    component: forMembers('登录后即可发布文章', () => import('./article/CoverForm.vue')),
+    component: () => import('./article/CoverForm.vue'),
+    guestText: '登录后即可发布文章',
     window: { navigationBarTitleText: '文章发布' },
   },
   {
     path: '/pagesA/news-detail/createArticle/create-two',
-    component: forMembers('登录后即可发布文章', () => import('./article/BodyForm.vue')),
+    component: () => import('./article/BodyForm.vue'),
+    guestText: '登录后即可发布文章',
     window: { navigationBarTitleText: '编辑正文' },
   },
   {
     path: '/pagesA/news-detail/createArticle/create-three',
-    component: forMembers('登录后即可预览文章', () => import('./article/ArticlePreview.vue')),
+    component: () => import('./article/ArticlePreview.vue'),
+    guestText: '登录后即可预览文章',
     window: { navigationBarTitleText: '文章预览' },
   },
   {
     path: '/pagesA/news-detail/createArticle/add-shops',
-    component: forMembers('登录后即可关联商品', () => import('./article/GoodsPicker.vue')),
+    component: () => import('./article/GoodsPicker.vue'),
+    guestText: '登录后即可关联商品',
     window: { navigationBarTitleText: '添加商品' },
   },
   {
     path: '/pagesA/news-detail/add-ask',
-    component: forMembers('登录后即可提问', () => import('./question-form/AskForm.vue')),
+    component: () => import('./question-form/AskForm.vue'),
+    guestText: '登录后即可提问',
     window: { navigationBarTitleText: '发布问题' },
   },
   {
     path: '/pagesA/news-detail/add-answer',
-    component: forMembers('登录后参与回答', () => import('./answer-form/AnswerForm.vue')),
+    component: () => import('./answer-form/AnswerForm.vue'),
+    guestText: '登录后参与回答',
     uncounted: true,
     window: { navigationBarTitleText: '参与回答' },
   },
@@ -81,19 +87,22 @@ export const routes = [
   },
   {
     path: '/pagesA/news-detail/create-dairy',
-    component: forMembers('登录后即可写日记', () => import('./diary-editor/DiaryEditor.vue')),
+    component: () => import('./diary-editor/DiaryEditor.vue'),
+    guestText: '登录后即可写日记',
     uncounted: true,
     window: { navigationBarTitleText: '编辑内容' },
   },
   {
     path: '/pagesA/news-detail/create-dairy-success',
     component: () => import('./diary-editor/PublishedPage.vue'),
+    guestText: '登录后即可查看日记',
     uncounted: true,
     window: { navigationBarTitleText: '发布结果' },
   },
   {
     path: '/pagesA/news-detail/select-time',
-    component: forMembers('登录后即可选择体验时间', () => import('./diary-editor/KnownDay.vue')),
+    component: () => import('./diary-editor/KnownDay.vue'),
+    guestText: '登录后即可选择体验时间',
     uncounted: true,
     window: { navigationBarTitleText: '选择体验时间' },
   },
@@ -105,7 +114,8 @@ export const routes = [
   },
   {
     path: '/pagesA/news-detail/select-relate',
-    component: forMembers('登录后即可选择', () => import('./diary-editor/RelationPicker.vue')),
+    component: () => import('./diary-editor/RelationPicker.vue'),
+    guestText: '登录后即可选择',
     uncounted: true,
     window: { navigationBarTitleText: '选择' },
   },

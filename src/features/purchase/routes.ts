@@ -1,5 +1,4 @@
-import type { Route } from '@/runtime'
-import { forMembers } from '@/shared/login/for-members'
+import type { Route } from '@/shared/route'
 
 export const routes = [
   {
@@ -9,25 +8,34 @@ export const routes = [
   },
   {
     path: '/pages/order/order',
-    component: forMembers('登录后即可查看订单', () => import('./order-list/OrderTabs.vue')),
+    component: () => import('./order-list/OrderTabs.vue'),
+    guestText: '登录后即可查看订单',
     window: { navigationBarTitleText: '我的订单', bounce: 'none' },
   },
   {
     path: '/pages/order/createOrder',
-    component: forMembers('登录后即可确认订单', () => import('./order-confirm/ClinicOrder.vue')),
+    component: () => import('./order-confirm/ClinicOrder.vue'),
+    guestText: '登录后即可确认订单',
     window: { navigationBarTitleText: '确认订单' },
   },
   {
     path: '/pages/order/order_detail',
-    component: forMembers('登录后即可查看订单', () => import('./order-detail/OrderDetail.vue')),
+    component: () => import('./order-detail/OrderDetail.vue'),
+    guestText: '登录后即可查看订单',
     window: { navigationBarTitleText: '订单详情' },
   },
   {
     path: '/pages/order/drawback_order',
-    component: forMembers('登录后即可查看订单', () => import('./order-list/RefundOrders.vue')),
+    component: () => import('./order-list/RefundOrders.vue'),
+    guestText: '登录后即可查看订单',
     window: { navigationBarTitleText: '退款订单' },
   },
-  { path: '/pages/order/draw_reason', component: () => import('./refund/RefundPage.vue'), window: { navigationBarTitleText: '申请退款' } },
+  {
+    path: '/pages/order/draw_reason',
+    component: () => import('./refund/RefundPage.vue'),
+    guestText: '登录后即可申请退款',
+    window: { navigationBarTitleText: '申请退款' },
+  },
   {
     path: '/pages/address/address',
     component: () => import('./sample-addresses/SampleAddressesPage.vue'),
@@ -56,7 +64,8 @@ export const routes = [
   { path: '/pagesA/evaluate-detail/index', component: () => import('./evaluations/EvaluationPage.vue'), window: { navigationBarTitleText: '评价详情' } },
   {
     path: '/pagesB/appointment/appointment',
-    component: () => import('./appointments/AppointmentsPage.vue'),
+    component: () => import('./appointments/Appointments.vue'),
+    guestText: '登录后即可查看预约',
     uncounted: true,
     window: { navigationBarTitleText: '我的预约' },
   },

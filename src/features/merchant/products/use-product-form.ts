@@ -17,6 +17,7 @@ type Sent = ReturnType<typeof productFields> & { store_id?: Id; table_id?: strin
 export function useProductForm() {
   const page = usePage('/pagesC/product-admin/add-product')
   const { store_id = '', table_id, id: approve_id, withdrawn } = page.query
+  if (table_id) page.setTitle('编辑商品')
 
   /** `loaded` is how the product stood when the form opened. */
   const draft = useDraft(() => ({ ...newProduct(), loaded: (table_id ? undefined : newProduct()) as ProductFields | undefined }))

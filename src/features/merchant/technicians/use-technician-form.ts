@@ -17,6 +17,7 @@ export function useTechnicianForm() {
   const page = usePage('/pagesC/technician-admin/add-technician')
   const { id = '' } = page.query
   const isEdit = page.query.type === 'edit'
+  if (isEdit) page.setTitle('编辑技师信息')
 
   /** `loaded` is how the technician stood when the form opened. */
   const draft = useDraft(() => ({
