@@ -1,6 +1,6 @@
 import type { Decimal, Id } from '@/api/types/common'
 import type { HospitalEntry } from '@/api/types/hospital'
-import { told } from './told'
+import { tenths, told } from './told'
 
 export interface CompanyCardData {
   id: Id
@@ -78,7 +78,7 @@ export const clinicWithOffers = (entry: HospitalEntry): CompanyCardData => ({
   logo: entry.logo,
   tags: gradeTag(entry.detail?.grade),
   score: entry.scores,
-  counts: [told`${entry.scores}分`],
+  counts: [told`${tenths(entry.scores)}分`],
   facts: [`就诊人数：${entry.show_reserve_num ?? 0}`, `医生数：${entry.doctor_num ?? 0}`],
   place: entry.address,
   offers: offersOf(entry.goods),
@@ -109,7 +109,7 @@ export const visitedHospital = (entry: VisitedHospital): CompanyCardData => ({
   logo: entry.logo,
   tags: gradeTag(entry.grade),
   score: entry.new_scores,
-  counts: [`${entry.new_scores ?? 0}分`],
+  counts: [`${tenths(entry.new_scores) ?? 0}分`],
   facts: [`就诊人数：${entry.show_reserve_num ?? 0}`, `医生数：${entry.doctor_count ?? 0}`],
   place: entry.address,
   distance: entry.distance,
