@@ -87,7 +87,7 @@ it('tells the member of a group that its time is over, and lets a sale begin, wh
       await route.fulfill({ json: { ...reply, data: { ...reply.data, ...(asked++ ? then : first) } } })
     })
   }
-  await turn('**/groupons/situation', { groupon_status: 3, groupon_end_time: 3 }, { groupon_status: 0, groupon_end_time: 0 })
+  await turn('**/groupons/situation', { groupon_end_time: 3 }, { groupon_status: 0, groupon_end_time: 0 })
   await page.goto(`${app.url}${folder}/my-group`)
   await onTop(page).getByRole('button', { name: '慢洗牙三人团' }).tap()
   await titled(page, '开团成功')
@@ -109,6 +109,9 @@ it('gives the money back to whoever pays for flash-sale goods after the last pie
   await order(slow, '立即抢购')
   await order(fast, '立即抢购')
   await pay(fast)
+  await titled(fast, '秒杀成功')
+  await fast.goto(`${app.url}${folder}/my-seckill`)
+  await onTop(fast).getByRole('article').getByRole('button').first().tap()
   await titled(fast, '秒杀成功')
 
   await pay(slow)

@@ -32,10 +32,10 @@ describe('a group buy', () => {
     const order = await mine(60)
     expect(order).toMatchObject({ groups_status: 0, verify_code: '', is_head: 1, payed_money: '10.00', leftover_price: '118.00' })
     // The app names the group buy by its own number or by the order's
-    for (const id of [402, order.id]) expect(await situation(60, id)).toMatchObject({ groupon_status: 3, groupon_surplus_num: 1, owner_id: 60 })
+    for (const id of [402, order.id]) expect(await situation(60, id)).toMatchObject({ groupon_status: 1, groupon_surplus_num: 1, owner_id: 60 })
 
     expect(await buy(61, { ...opened, group_id: order.group_id })).toMatchObject(paid)
-    expect(await situation(61)).toMatchObject({ groupon_status: 1, groupon_surplus_num: 0, groupon_member: [{ id: 60 }, { id: 61 }] })
+    expect(await situation(61)).toMatchObject({ groupon_status: 2, groupon_surplus_num: 0, groupon_member: [{ id: 60 }, { id: 61 }] })
     expect(await mine(60)).toMatchObject({ groups_status: 1, verify_code: expect.stringMatching(/^\d{12}$/) as string, period_use: '2026-07-19' })
     expect(await buy(62, { ...opened, group_id: order.group_id })).toBe('该团已满员')
     expect(await buy(60, opened)).toBe('您已参加该拼团')

@@ -43,14 +43,14 @@ it('opens a group with the first payment and completes it with the friend’s, b
   expect(before).toMatchObject({ status: 1, if_buy: 0, btn_show: '发起拼团' })
   expect(await buy(60)).toMatchObject(paid)
   expect(await seen(60)).toMatchObject({ if_buy: 1, groupon_count: before.groupon_count + 1 })
-  expect(await situation(60)).toMatchObject({ groupon_status: 3, group_surplus_num: 1, group_button: '邀请好友参团' })
+  expect(await situation(60)).toMatchObject({ groupon_status: 1, group_surplus_num: 1, group_button: '邀请好友参团' })
 
   const { group_id } = (await invited(60))!
   const mine = (await server.get('/groupons/mygroupon', {}, 60)).data.data[0]!
   for (const id of [group_id, mine.id]) expect(await invited(60, id, 61)).toMatchObject({ group_id, status: 0, if_buy: 0, btn_show: '立即参团' })
 
   expect(await buy(61, { group_id })).toMatchObject(paid)
-  for (const id of [goods, group_id]) expect(await situation(61, id)).toMatchObject({ groupon_status: 1, group_surplus_num: 0, groupon_end_time: -1 })
+  for (const id of [goods, group_id]) expect(await situation(61, id)).toMatchObject({ groupon_status: 2, group_surplus_num: 0, groupon_end_time: -1 })
   expect(await buy(62, { group_id })).toBe('该团已满员')
   expect(await buy(61)).toBe('您已参加该拼团')
 })

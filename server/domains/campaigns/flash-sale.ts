@@ -23,8 +23,8 @@ function stateOf({ world, userId }: Call, sale: FlashSale, goods: FlashGoods) {
 
 const picture = (world: World, { goods_id }: FlashGoods) => treatments(world).find(goods_id)?.gallery[0] ?? ''
 
-/** Neither a group that is open nor one that is complete: there is no more to see of it. */
-const withoutGroup = 3
+/** These purchases have the states of group buys, though nobody else is needed. */
+const formed = 1
 
 export const flashSaleEndpoints = [
   get('/seckills/times', ({ world }) => {
@@ -88,7 +88,7 @@ export const flashSaleEndpoints = [
           sale_price: inFlashSale(world, order.seckill_id)?.goods.sale_price ?? '',
           leftover_price: yuan(balance(order)),
           payed_money: yuan(toPay(order)),
-          groups_status: withoutGroup,
+          groups_status: formed,
         })),
       )
     }),

@@ -29,8 +29,8 @@ export function invitation(reader: Pick<Reader, 'world' | 'userId'>, groupBuy: G
   }
 }
 
-/** For the members themselves 0 means that it failed. */
-export const situation = { 0: 3, 1: 1, 2: 0 }
+/** For the members themselves 0 means that it failed; whether anybody is missing tells the others apart. */
+export const situation = { 0: 1, 1: 2, 2: 0 }
 
 /** How many people a group still needs. */
 export const missing = ({ scope }: GroupBuy, { member_ids }: Group) => Math.max(scope - member_ids.length, 0)

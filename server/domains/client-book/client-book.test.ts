@@ -40,18 +40,6 @@ it('opens an intention once however often it is sent, but another one for anothe
   expect(found.map(({ follow_status }) => follow_status).toSorted()).toEqual(['新单', '重单'])
 })
 
-it('narrows the intentions down to what a partner looks for', async () => {
-  const app = testServer()
-  const found = async (filter: object) => (await app.post('/intention/list', { limit: 100, ...filter }, partner)).data
-  const all = await found({})
-  expect((await found({ follow_type: '1' })).every(({ follow_status }) => ['到院', '成交'].includes(follow_status))).toBe(true)
-  expect((await found({ follow_type: '1' })).length + (await found({ follow_type: '0' })).length).toBe(all.length)
-  const day = all[3]!.created_at.slice(0, 10)
-  const thatDay = await found({ follow_start: day, follow_end: day })
-  expect(thatDay).toEqual(all.filter(({ created_at }) => created_at.startsWith(day)))
-  expect(await found({ follow_end: day, name: all[3]!.name, source_method: '没有' })).toEqual([])
-})
-
 it('shows nobody the clients of another partner', async () => {
   const app = testServer()
   const stranger = 3

@@ -1,10 +1,10 @@
-import type { FollowUp as FollowRow, IntentionFields, IntentionFilter, IntentionOrder as OrderRow, NewIntention } from '@/api/types/partner'
+import type { FollowUp as FollowRow, IntentionFields, IntentionOrder as OrderRow, NewIntention } from '@/api/types/partner'
 import { get, post, signedIn } from '../../frame/endpoints'
 import type { Params, Read } from '../../frame/params'
 import { ok, pagedInside, pagedOnTop, pageOf, refuse, withRows } from '../../frame/reply'
 import { clientBook, clientOf, intentionOf, orderStatus, statusWords, type Client, type FollowUp, type IntentionOrder } from '../../records/client-book'
 import { clinics } from '../../records/clinics'
-import { day, minute, minuteText, timeIn } from '../../records/times'
+import { minute, minuteText, timeIn } from '../../records/times'
 import type { World } from '../../world'
 
 const textOf = (time: number) => (time ? minuteText(time) : null)
@@ -94,42 +94,6 @@ const followRow = (world: World, order: IntentionOrder, client: Client, { id, cr
   customer_name: client.name,
 })
 
-/** Whoever came by another way has its name in the book. */
-const usualSources = ['微信', '快商通', '美团', '大众点评', '糯米网', '微博', 'QQ', '论坛']
-
-const dayAfter = (text: string) => (text ? timeIn(text) + day : Infinity)
-
-/** Whether an intention is among those that the partner's filter asks for. Days are whole. */
-function isAsked(params: Params<keyof IntentionFilter>, order: IntentionOrder, client: Client): boolean {
-  const spans = { follow: lastFollow(order), reserve: order.reserve_at, arrival: order.arrival_at, write: client.created_at }
-  const isWithin = (name: keyof typeof spans) => {
-    const time = spans[name]
-    const [start, end] = [params.text(`${name}_start`), params.text(`${name}_end`)]
-    return (!start && !end) || (time > 0 && time >= timeIn(start) && time < dayAfter(end))
-  }
-  const holds = (name: keyof IntentionFilter, texts: readonly string[]) => texts.some((text) => text.includes(params.text(name)))
-  const is = (name: keyof IntentionFilter, values: readonly (string | number)[]) => !params.text(name) || values.map(String).includes(params.text(name))
-
-  return (
-    (['follow', 'reserve', 'arrival', 'write'] as const).every(isWithin) &&
-    holds('name', [client.name]) &&
-    holds('telphone', [client.telphone, client.mobile]) &&
-    holds('qq_num', [client.qq_num]) &&
-    holds('intention_project', [order.intention_project]) &&
-    holds(
-      'follow_record',
-      order.follows.map(({ follow_record }) => follow_record),
-    ) &&
-    is(
-      'follow_method',
-      order.follows.map(({ follow_method }) => follow_method),
-    ) &&
-    is('follow_type', [Number(order.arrival_at > 0)]) &&
-    is('intend', [client.intend]) &&
-    is('source_method', [usualSources.includes(client.source_method) ? client.source_method : '其他'])
-  )
-}
-
 export const intentionEndpoints = [
   post(
     '/intention/list',
@@ -139,7 +103,7 @@ export const intentionEndpoints = [
         .orders.all.toSorted((one, other) => lastFollow(other) - lastFollow(one))
         .flatMap((order) => {
           const client = clientOf(world, userId, order.customer_id)
-          const isFound = client && [client.name, client.telphone, client.mobile].some((text) => text.includes(keyword)) && isAsked(params, order, client)
+          const isFound = client && [client.name, client.telphone, client.mobile].some((text) => text.includes(keyword))
           return isFound ? [orderRow(order, client)] : []
         })
       return pagedOnTop(pageOf(rows, params, 20))

@@ -2,7 +2,6 @@ import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { ruleOf } from '../../records/rules'
-import { dateTimeText } from '../../records/times'
 import { prizeOrders } from './prize-orders'
 import { draw, drawForSharing, drawsIn, drawsLeft, raffleOf } from './raffles'
 
@@ -33,17 +32,16 @@ export const raffleEndpoints = [
     }),
   ),
 
-  /** Who won what lately; with `mine` what the member won. */
-  get('/lottery/lottery_win', ({ world, userId, params }) => {
+  /** Who won what lately. */
+  get('/lottery/lottery_win', ({ world, params }) => {
     const raffle = raffleOf(params.number('id'))
     if (!raffle) return refuse('该活动不存在')
-    const won = drawsIn(world, raffle).filter(({ prize, user_id }) => prize.award_type && (!params.number('mine') || user_id === userId))
+    const won = drawsIn(world, raffle).filter(({ prize }) => prize.award_type)
     const page = pageOf(won, params, 20)
     return pagedInside(
-      withRows(page, ({ user_id, prize, at }) => ({
+      withRows(page, ({ user_id, prize }) => ({
         mobile: hidden(accountOf(world, user_id)?.mobile ?? ''),
         prize_name: prize.prize_name,
-        created_at: dateTimeText(at),
       })),
     )
   }),

@@ -87,9 +87,7 @@ export interface RelatedGoods extends Named {
   /** 1: it is gone. */
   is_deleted?: number
   sku?: { image_url: string }
-  /** Lists name the same doctors differently. */
   doctor?: { name: string }[]
-  doctors?: { name: string }[]
   company?: Partial<Named> | null
   sale_price?: Decimal
 }

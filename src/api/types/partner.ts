@@ -296,12 +296,6 @@ export interface BankCard {
   mobile: string
 }
 
-type Span = 'follow' | 'reserve' | 'arrival' | 'write'
-type Words = 'name' | 'telphone' | 'qq_num' | 'intention_project' | 'follow_record' | 'follow_method' | 'follow_type' | 'source_method'
-
-/** Days as "2026-05-20"; a text narrows the list down to what contains it. */
-export type IntentionFilter = Partial<Record<`${Span}_start` | `${Span}_end` | Words, string>> & { intend?: number }
-
 export interface PartnerCalls {
   'GET /partner/index': { gives: Reply<PartnerHome> }
   'GET /partner/get_info': { gives: Reply<PartnerProfile> }
@@ -334,7 +328,7 @@ export interface PartnerCalls {
   'GET /project/option': { sends: { keyword?: string }; gives: Reply<Named[]> }
   'GET /company/option': { sends: { keyword?: string; city_id?: Id }; gives: Reply<Named[]> }
   'GET /customer/option': { sends: { keyword?: string }; gives: Reply<Named[]> }
-  'POST /intention/list': { sends: PageQuery & IntentionFilter & { keyword?: string; sort: number }; gives: PagedOnTop<IntentionOrder> }
+  'POST /intention/list': { sends: PageQuery & { keyword?: string; sort: number }; gives: PagedOnTop<IntentionOrder> }
   'POST /intention/set': { sends: NewIntention & { customer_id?: Id } }
   'GET /intention/info': { sends: PageQuery & { id: string; sort: number }; gives: PagedInside<FollowUp> }
   'POST /record/add': { sends: { intention_order_id: string; follow_method: string; follow_record: string } }

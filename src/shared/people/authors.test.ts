@@ -31,5 +31,6 @@ it('knows of a follow that was tapped since', () => {
 it('gives whom to follow, and a picture in any case', () => {
   expect(authorOf(hospital)).toEqual({ kind: 'hospital', type: 1, id: 2, name: '医院', avatar: 'b.jpg', followed: false })
   expect(authorOf(doctor).avatar).toContain('doctor')
+  expect(authorOf({ creatorInfo: { name: '会员', image: null } })).toMatchObject({ kind: 'member', name: '会员' })
   expect(authorOf({})).toMatchObject({ id: 0, name: 'Lumivey' })
 })

@@ -31,6 +31,8 @@ export interface Authored {
   factory?: AuthorRecord | null
   association_id?: Id | null
   associations?: AuthorRecord | null
+  /** Stands alone in the lists of one member. */
+  creatorInfo?: { name?: string | null; image?: string | null } | null
   /** Written when this user follows the author, or no longer does. */
   focu_state?: number | null
 }
@@ -83,6 +85,11 @@ export function authorOf(item: Authored, order: keyof typeof orders = 'feed'): A
       avatar: author?.avatar || author?.logo || picture,
       followed: !!(item.focu_state ?? author?.follow_state),
     }
+  }
+  const { creatorInfo } = item
+  if (creatorInfo?.name) {
+    const avatar = creatorInfo.image || defaultPicture.member
+    return { kind: 'member', type: authorType.member, id: 0, name: creatorInfo.name, avatar, followed: false }
   }
   return { kind: 'platform', type: authorType.platform, id: 0, name: accountName, avatar: defaultPicture.platform, followed: false }
 }

@@ -58,7 +58,7 @@ it.each([
 
 it.each([
   [3, '网络异常，请稍后再试'],
-  [2, '已抽奖，结果请看中奖查询'],
+  [2, '已抽奖，奖品请看中奖查询，积分请看明细'],
 ])('knows by the %i draws left whether a draw without an answer was made', async (left, words) => {
   api.lotteryLotterys.mockRejectedValue({})
   const { draw } = await opened()

@@ -19,13 +19,14 @@ const overMessage = '活动已结束'
 /** One raffle: its prizes, how often somebody may still draw, and what the last draw brought. */
 export function useRaffle(id: Id | undefined) {
   const raffle = useRecord(() => lotteryDetail({ id }))
-  const winners = useRecord(() => lotteryWin({ id, page: 1, limit: 12 }))
+  const latest = useRecord(() => lotteryWin({ id, page: 1, limit: 12 }))
+  const winners = computed(() => (latest.data?.data ?? []).filter(({ prize_name }) => prize_name))
   const prizeList = computed(() => raffle.data?.lotterys ?? [])
   const prizeInfo = shallowRef<Draw>()
   const prizeShow = ref(false)
   const isOver = computed(() => prizeInfo.value?.award_type === award.over)
 
-  const reload = async () => void (await Promise.all([raffle.load(), winners.load()]))
+  const reload = async () => void (await Promise.all([raffle.load(), latest.load()]))
   // Each member has draws of their own
   keepCurrent(raffle.load)
 
@@ -45,7 +46,7 @@ export function useRaffle(id: Id | undefined) {
     done({ reply }, spin) {
       const drawn = reply?.data
       if (!drawn) {
-        msg('已抽奖，结果请看中奖查询', 2500)
+        msg('已抽奖，奖品请看中奖查询，积分请看明细', 2500)
         return spin()
       }
       prizeInfo.value = drawn
