@@ -3,21 +3,42 @@ import type { Symbol, Type, TypeReference } from 'typescript'
 import type { Plugin } from 'vite'
 
 const contract = join(import.meta.dirname, '../src/api/contract.ts')
-const table = 'virtual:answer-kinds'
+const forApp = 'virtual:answer-kinds'
+const forServer = 'virtual:call-markers'
 
-/** Tells the app what the contract calls a number, a text, a list and so on. `src/api/read.ts` reads by it whatever the server sends. */
+/** Reading the contract takes a second, and the app and the local server both need it. */
+let known: ReturnType<typeof readContract> | undefined
+
+/**
+ * Tells the app what the contract calls a number, a text, a list and so on, and how each call says that it went well:
+ * `src/api/read.ts` reads by it whatever the server sends, and the local server answers by it.
+ */
 export function answerKinds(): Plugin {
   return {
     name: 'answer-kinds',
-    resolveId: (id) => (id === table ? `\0${table}` : undefined),
+    resolveId: (id) => (id === forApp || id === forServer ? `\0${id}` : undefined),
+    watchChange: (id) => {
+      if (id.includes('/src/api/')) known = undefined
+    },
     async load(id) {
-      if (id !== `\0${table}`) return undefined
-      const { places, files } = await readContract()
+      if (id !== `\0${forApp}` && id !== `\0${forServer}`) return undefined
+      const { places, calls, files } = await (known ??= readContract())
       for (const file of files) this.addWatchFile(file)
-      return `export const values = ${JSON.stringify(endsOf(places, 'value', 'text'))}, shapes = ${JSON.stringify(endsOf(places, 'shape', 'record'))}`
+      if (id === `\0${forServer}`) return exported({ callMarkers: Object.fromEntries(calls.map(({ words, marker }) => [words.join(''), marker])) })
+      return exported({
+        values: endsOf(places, 'value', 'text'),
+        shapes: endsOf(places, 'shape', 'record'),
+        promises: endsOf(places, 'promise', ''),
+        markers: endsOf(calls, 'marker', 'none'),
+      })
     },
   }
 }
+
+const exported = (tables: object) =>
+  Object.entries(tables)
+    .map(([name, table]) => `export const ${name} = ${JSON.stringify(table)}`)
+    .join('\n')
 
 /** Somewhere in an answer. The words are those of the call's path and of the fields on the way there; rows stand where their list stands. */
 interface Place {
@@ -25,13 +46,17 @@ interface Place {
   value?: 'text' | 'number' | 'boolean'
   /** "any": handed on as it came. */
   shape?: 'record' | 'list' | 'any'
+  /** Of a record: the texts, lists and records that it always has, by their names. */
+  promise?: string
+  /** Of a call. */
+  marker?: string
 }
 
 /**
  * What tells every kind but the usual one. It takes as few last words as tell the places apart: whatever ends in "num" is a
  * number, and "code" too, but "order.code" is a text.
  */
-function endsOf<Trait extends 'value' | 'shape'>(places: Place[], trait: Trait, usual: Place[Trait]): Record<string, string> {
+function endsOf<Trait extends 'value' | 'shape' | 'promise' | 'marker'>(places: Place[], trait: Trait, usual: Place[Trait]): Record<string, string> {
   const ends: Record<string, string[]> = {}
   const add = (places: Place[], length: number, expected: Place[Trait]) => {
     for (const [end, alike] of grouped(places, ({ words }) => words.slice(-length).join(''))) {
@@ -47,7 +72,7 @@ function endsOf<Trait extends 'value' | 'shape'>(places: Place[], trait: Trait, 
     }
   }
   add(
-    places.filter((place) => place[trait]),
+    places.filter((place) => place[trait] !== undefined),
     1,
     usual,
   )
@@ -65,6 +90,10 @@ function grouped<Item, Key>(items: Item[], keyOf: (item: Item) => Key): Map<Key,
   return groups
 }
 
+const wordsOf = (path: string) => path.split(/(?<=[._/])/)
+
+const inAll = ([first = [], ...others]: string[][]) => first.filter((name) => others.every((names) => names.includes(name)))
+
 async function readContract() {
   // Heavy, and only needed here
   const { default: ts } = await import('typescript')
@@ -76,7 +105,8 @@ async function readContract() {
     moduleResolution: ts.ModuleResolutionKind.Bundler,
   })
   const checker = program.getTypeChecker()
-  const { Any, Unknown, NumberLike, BooleanLike, String, Object: Record, Intersection } = ts.TypeFlags
+  const { Any, Unknown, NumberLike, BooleanLike, String, StringLike, Object: Record, Intersection } = ts.TypeFlags
+  const { Optional } = ts.SymbolFlags
   const typeOf = (symbol: Symbol) => checker.getTypeOfSymbol(symbol)
   const places: Place[] = []
 
@@ -86,6 +116,17 @@ async function readContract() {
       : checker.isArrayLikeType(type)
         ? [type, ...checker.getTypeArguments(type as TypeReference).flatMap(partsOf)]
         : [type]
+
+  /** The names of its texts, lists[] and records{}, but for those that may be missing. */
+  const promisedBy = (record: Type) =>
+    record.getProperties().flatMap((field) => {
+      if (field.flags & Optional) return []
+      const type = typeOf(field)
+      const kinds = (type.isUnion() ? type.types : [type]).map((one) =>
+        one.flags & StringLike ? '' : checker.isArrayLikeType(one) ? '[]' : one.flags & (Record | Intersection) ? '{}' : undefined,
+      )
+      return kinds[0] !== undefined && kinds.every((kind) => kind === kinds[0]) ? field.name + kinds[0] : []
+    })
 
   /** What may stand at a path, in all its types. `around` are the records that it stands in, some of which contain themselves. */
   function visit(types: Type[], path: string[], around: Type[]) {
@@ -98,8 +139,9 @@ async function readContract() {
     // Nobody reads what comes with the mere word that something was done
     if (isOpen && path.length === 2 && path[1] === 'data' && !is(String)) return
     places.push({
-      words: path.join('.').split(/(?<=[._/])/),
+      words: wordsOf(path.join('.')),
       value: is(NumberLike) ? 'number' : is(String) || isDigits ? 'text' : is(BooleanLike) ? 'boolean' : undefined,
+      promise: isOpen || !records.length ? undefined : inAll(records.map(promisedBy)).toSorted().join(' '),
       shape: isOpen ? 'any' : parts.some((part) => checker.isArrayLikeType(part)) ? 'list' : records.length ? 'record' : undefined,
     })
     if (isOpen) return
@@ -113,11 +155,15 @@ async function readContract() {
     const found = checker.getExportsOfModule(checker.getSymbolAtLocation(source)!).find((exported) => exported.name === name)!
     return checker.getDeclaredTypeOfSymbol(found).getProperties()
   }
+  const calls: Place[] = []
   for (const call of membersOf('Contract')) {
+    const marker = typeOf(call).getProperty('marker')
+    const named = marker && typeOf(marker)
+    calls.push({ words: wordsOf(call.name.split(' ')[1]!), marker: named?.isStringLiteral() ? named.value : 'none' })
     const given = typeOf(call).getProperty('gives')
     if (given) visit([typeOf(given)], call.name.split(' ').slice(1), [])
   }
   for (const unasked of membersOf('Unasked')) visit([typeOf(unasked)], [unasked.name], [])
   const files = program.getSourceFiles().flatMap(({ fileName }) => (fileName.includes('/src/api/') ? [fileName] : []))
-  return { places, files }
+  return { places, calls, files }
 }

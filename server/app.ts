@@ -8,6 +8,7 @@ import { receiveUpload, uploadLimit } from './files/uploads'
 import type { Endpoint } from './frame/endpoints'
 import { Params } from './frame/params'
 import { readFields } from './frame/reading'
+import { withMarker } from './frame/markers'
 import { refuse } from './frame/reply'
 import { userOfToken } from './frame/sessions'
 import { catchUp, type World } from './world'
@@ -40,7 +41,8 @@ export function createApp(world: World, { endpoints = domainEndpoints, onFault =
       const token = bearerToken(context)
       const userId = userOfToken(world, token)
       const params = new Params<string>(await readFields(context.req))
-      return context.json(await handler({ world, params, userId, token: userId ? token : '', origin: new URL(context.req.url).origin }))
+      const answer = await handler({ world, params, userId, token: userId ? token : '', origin: new URL(context.req.url).origin })
+      return context.json(withMarker(endpoint.path, answer))
     })
   }
 

@@ -66,7 +66,7 @@ const changes = [
   'POST /article/comment?article_id=1&content=谢谢分享',
   'POST /diary/diary_like_submit?diary_id=1',
   'GET /save_goods_favorite?goods_id=1',
-  'POST /order_add?goods_id[][id]=1&goods_id[][sku]=1001&user_phone=13800138001',
+  'POST /order_add?goods_id[0][id]=1&goods_id[0][sku]=1001&user_phone=13800138001',
   'POST /coupon/draw?coupon_id=5',
   'POST /myinvite/signin',
 ]
@@ -96,7 +96,8 @@ it('tells a figure the same everywhere, before and after it changed', async () =
   }
 
   const before = await look()
-  for (const change of changes) expect(await send(change), change).toMatchObject({ status_code: 0 })
+  const isRefused = (reply: unknown) => !!read(reply, 'code') || !!read(reply, 'status_code')
+  for (const change of changes) expect(isRefused(await send(change)), change).toBe(false)
   // Comments are read before they show
   app.pass(2000)
   const after = await look()

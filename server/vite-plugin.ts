@@ -1,6 +1,7 @@
 import { join } from 'node:path'
 import { getRequestListener } from '@hono/node-server'
 import { loadEnv, runnerImport, type HttpServer, type Plugin, type PreviewServer, type ViteDevServer } from 'vite'
+import { answerKinds } from '../build/answer-kinds.ts'
 
 const served = /^\/((api|laravel-sms|simulated|image|tiles|download)(\/|$)|(guarantee|account-cancel-agree)\.html)/
 const folder = import.meta.dirname
@@ -25,7 +26,7 @@ function mount({ middlewares, httpServer, config }: ViteDevServer | PreviewServe
   const tokens = new Map<string, number>()
   // Loaded apart from the configuration, so that an edit does not restart Vite as well
   const load = async () => {
-    const { module } = await runnerImport<typeof import('./start')>(join(folder, 'start.ts'))
+    const { module } = await runnerImport<typeof import('./start')>(join(folder, 'start.ts'), { plugins: [answerKinds()] })
     const { app, ...server } = module.start(tokens)
     return { answer: getRequestListener(app.fetch, { overrideGlobalObjects: false }), ...server }
   }

@@ -11,11 +11,11 @@ it('takes a guest’s request once, for the number that the code proves', async 
   const request = { project: ['光子嫩肤'], province_id: 350000, city_id: 350200, mobile, verify_key: cache_key, verify_code, images: ['upload/1.jpg'] }
   const send = (change = {}) => app.post('/appoint_face/appoint', { ...request, ...change })
 
-  expect(await send({ images: [] })).toMatchObject({ status_code: 1, message: ['请上传1至6张咨询部位图片'] })
-  expect(await send({ verify_code: '00000' })).toMatchObject({ status_code: 1, message: ['验证码不正确'] })
+  expect(await send({ images: [] })).toMatchObject({ code: 1, message: ['请上传1至6张咨询部位图片'] })
+  expect(await send({ verify_code: '00000' })).toMatchObject({ code: 1, message: ['验证码不正确'] })
   expect(accountOfMobile(app.world, mobile)).toBeUndefined()
   // The answer may get lost: the code is used then
-  for (let time = 0; time < 2; time++) expect((await send()).status_code).toBe(0)
-  expect(await send({ project: ['水光注射'] })).toMatchObject({ status_code: 1, message: ['验证码已失效，请重新获取'] })
+  for (let time = 0; time < 2; time++) expect((await send()).code).toBe(0)
+  expect(await send({ project: ['水光注射'] })).toMatchObject({ code: 1, message: ['验证码已失效，请重新获取'] })
   expect(consultations(app.world)).toMatchObject([{ user_id: accountOfMobile(app.world, mobile)?.id, projects: ['光子嫩肤'] }])
 })

@@ -39,5 +39,5 @@ export const receiveUpload = (world: World) => async (context: Context) => {
 
   const pathfile = `upload/${randomUUID()}.${kind.extension}`
   kept.set(pathfile, { ...kind, bytes })
-  return answer(context, { code: 0, status_code: 0, message: '', pathfile })
+  return answer(context, { code: 0, message: '', pathfile })
 }

@@ -54,4 +54,4 @@ export const atRoot = <Known extends Endpoint>(endpoint: Known): Known => ({ ...
 export const signedIn =
   <Name extends CallName>(handler: Handler<Name>): Handler<Name> =>
   (call) =>
-    call.userId ? handler(call) : { code: 401, status_code: 401, message: '请先登录', data: null }
+    call.userId ? handler(call) : { code: 401, message: '请先登录', data: null }

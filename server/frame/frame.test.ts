@@ -25,10 +25,10 @@ test('reads parameters from the path, the query, a form and JSON alike', async (
     ['page', '2'],
     ['type[]', '1'],
     ['type[]', '3'],
-    ['goods[][id]', '5'],
-    ['goods[][tags][]', '新'],
-    ['goods[][tags][]', '热'],
-    ['goods[][id]', '6'],
+    ['goods[0][id]', '5'],
+    ['goods[0][tags][]', '新'],
+    ['goods[0][tags][]', '热'],
+    ['goods[1][id]', '6'],
     ['place[city]', '厦门'],
   ])
   expect(await send('application/x-www-form-urlencoded', form.toString())).toMatchObject({ data: sent })
@@ -53,7 +53,7 @@ test('no name in a form reaches the prototype of records', async () => {
 })
 
 test('answers guests and ended sessions with 401 in the body', async () => {
-  expect(await app.get('/third_party_login')).toMatchObject({ code: 401, status_code: 401 })
+  expect(await app.get('/third_party_login')).toMatchObject({ code: 401 })
   const headers = { Authorization: `Bearer ${app.signIn(3)}` }
   expect(await (await app.fetch('/api/third_party_login', { headers })).json()).toMatchObject({ code: 0, data: 3 })
   revokeAllOf(app.world, 3)
@@ -65,7 +65,7 @@ test('answers guests and ended sessions with 401 in the body', async () => {
 test('refuses politely what no domain answers, and knows no other paths', async () => {
   const known = await testServer([]).fetch('/api/order_list', { method: 'POST' })
   expect(known.status).toBe(200)
-  expect(await known.json()).toMatchObject({ code: 1, status_code: 1, message: expect.stringMatching(/./) as string })
+  expect(await known.json()).toMatchObject({ code: 1, message: expect.stringMatching(/./) as string })
   expect((await app.fetch('/api/nothing')).status).toBe(404)
 })
 

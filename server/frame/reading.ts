@@ -26,7 +26,7 @@ async function readBody(request: HonoRequest): Promise<Fields> {
   }
 }
 
-/** Undoes the client's form encoding: "type[]=1" is a list, "goods[id]=2" a record, "goods[][id]=3" a list of records. */
+/** Undoes the client's form encoding: "type[]=1" is a list, "goods[id]=2" a record, "goods[0][id]=3" a list of records. */
 export function fieldsOf(pairs: Iterable<[string, string]>): Fields {
   const fields = emptyRecord()
   for (const [name, value] of pairs) {
@@ -37,26 +37,21 @@ export function fieldsOf(pairs: Iterable<[string, string]>): Fields {
   return fields
 }
 
-function place(into: Fields, [name = '', ...inner]: string[], value: string) {
-  if (!inner.length) {
+function place(into: Fields, [name = '', next, ...inner]: string[], value: string) {
+  if (next === undefined) {
     into[name] = value
-  } else if (inner[0] === '') {
+  } else if (/^\d*$/.test(next)) {
     const list: unknown[] = Array.isArray(into[name]) ? into[name] : []
     into[name] = list
-    if (inner.length === 1) list.push(value)
-    else place(rowFor(list, inner.slice(1)), inner.slice(1), value)
+    // Whoever names no row begins one
+    const row = Math.min(Number(next || list.length), list.length)
+    if (!inner.length) return void (list[row] = value)
+    const record = isRecord(list[row]) ? list[row] : emptyRecord()
+    list[row] = record
+    place(record, inner, value)
   } else {
     const record = isRecord(into[name]) ? into[name] : emptyRecord()
     into[name] = record
-    place(record, inner, value)
+    place(record, [next, ...inner], value)
   }
-}
-
-/** A field that the last row has already begins the next row, unless it is a list, which grows. */
-function rowFor(list: unknown[], [field = '', next]: string[]): Fields {
-  const last = list.at(-1)
-  if (isRecord(last) && (next === '' || !(field in last))) return last
-  const row = emptyRecord()
-  list.push(row)
-  return row
 }

@@ -6,7 +6,6 @@ export type Body = Record<string, unknown>
 /** Fits every call. */
 export type Refusal = {
   code: number
-  status_code: unknown
   message: string
   data: unknown
 }
@@ -21,7 +20,6 @@ type RowOf<Data> = NonNullable<Data> extends readonly (infer Row)[] ? Row : unkn
 
 interface Markers {
   code?: number
-  status_code?: number
   message?: string
 }
 
@@ -30,13 +28,12 @@ declare class Unknown {
   private mark: never
 }
 
-/** Callers test either marker, so every reply carries both. */
 export function ok<Given extends object = Unknown>(data?: DataOf<Told<Given>>, ...beside: Needed<Beside<Told<Given>>>): Given
 export function ok(data: unknown = null, beside: object = {}): object {
-  return { code: 0, status_code: 0, message: '', data, ...beside }
+  return { code: 0, message: '', data, ...beside }
 }
 
-export const refuse = (message: string, beside: Body = {}): Refusal => ({ code: 1, status_code: 1, message, data: null, ...beside })
+export const refuse = (message: string, beside: Body = {}): Refusal => ({ code: 1, message, data: null, ...beside })
 
 /** Says what is wrong with a field, in the form of the "/v1/" calls. */
 export const invalid = (validate: string, beside: Body = {}): Refusal => refuse(validate, { data: { validate, ...beside } })

@@ -36,7 +36,7 @@ export function openBill(world: World, provider: string, orderInfo: unknown) {
 }
 
 /** The app knows a refused payment by this message and shows the number. */
-export const refusePayment = (status_code: number, reason: string) => refuse('Error', { status_code, sms: reason })
+export const refusePayment = (code: number, reason: string) => refuse('Error', { code, sms: reason })
 
 /** Answers a call that wants to pay an order. `data` puts the order info where that endpoint has it. */
 export function paymentReply<Data>(
@@ -49,7 +49,7 @@ export function paymentReply<Data>(
   if (order.taken_at) return refusePayment(4009, '订单已付款，请勿重复支付')
   if (stateOf(world, order) !== state.unpaid) return refusePayment(4010, '订单已关闭，请重新下单')
   const orderInfo = newPayment(world, provider, { title: order.offer.name, amount: toPay(order) / 100, onPaid: () => takePayment(world, order) })
-  return { code: 0, status_code: 0, message: '', data: data(orderInfo) }
+  return { code: 0, message: '', data: data(orderInfo) }
 }
 
 /** Answers a page that asks whether the platform has heard of a payment. */

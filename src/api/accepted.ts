@@ -1,5 +1,2 @@
-/** Endpoints carry one of two markers, some both, a few none; the one that says 0 counts. */
-export function isAccepted({ code, status_code }: { code?: number; status_code?: number }): boolean {
-  const markers = [code, status_code].filter((marker) => marker !== undefined)
-  return markers.length === 0 || markers.some((marker) => Number(marker) === 0)
-}
+/** Whether the server did what it was asked. By which marker it tells so differs; `read.ts` makes one `code` of it. */
+export const isAccepted = ({ code }: { code?: number }): boolean => !code

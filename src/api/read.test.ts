@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { Gives } from './contract'
-import { read } from './read'
+import { readReply } from './read'
 
 const store: Gives<'GET /lifebeauty/storeedit'> = {
   code: 0,
@@ -8,7 +8,7 @@ const store: Gives<'GET /lifebeauty/storeedit'> = {
     id: 3,
     name: '2046',
     logo: 'shop/3.jpg',
-    image_url: [],
+    image_url: ['shop/3.jpg'],
     cate: { id: 12, name: '美甲' },
     mobile: ['13800138003'],
     address: '88',
@@ -18,7 +18,7 @@ const store: Gives<'GET /lifebeauty/storeedit'> = {
     lng: 118.0894,
     lat: 24,
     busStr: '',
-    business_days: {},
+    business_days: { values: [1, 2] },
     business_star: '09:30',
     business_end: '21:00',
     facilities: { name: '充电', values: [1, 0] },
@@ -29,7 +29,7 @@ const store: Gives<'GET /lifebeauty/storeedit'> = {
 
 /** "code" and "value" are numbers in most answers, and texts in these. */
 const redeemed: Gives<'GET /lifebeauty/smorderlist'> = {
-  status_code: 0,
+  code: 0,
   data: {
     current_page: 1,
     last_page: 1,
@@ -39,7 +39,7 @@ const redeemed: Gives<'GET /lifebeauty/smorderlist'> = {
 }
 const article: Gives<'POST /article/getInfo'> = {
   code: 0,
-  data: { id: 7, type: { value: 1, name: '文章' }, title: '7', content: [{ type: 'text', value: '100' }], creator: null, publicizeInfo: [], like_id: null },
+  data: { id: 7, type: { value: 1, name: '文章' }, title: '7', content: [{ type: 'text', value: '100' }] },
 }
 
 const answers = { '/lifebeauty/storeedit': store, '/lifebeauty/smorderlist': redeemed, '/article/getInfo': article }
@@ -57,16 +57,31 @@ it.each<[string, (value: unknown) => unknown]>([
   ['sums with their cents', (value) => (typeof value === 'number' && value > 100 ? value.toFixed(4) : value)],
   ['texts of digits as numbers', (value) => (typeof value === 'string' && /^[1-9]\d*$/.test(value) ? Number(value) : value)],
   ['true as 1', (value) => (typeof value === 'boolean' ? Number(value) : value)],
+  ['true as "1" and false as "0"', (value) => (typeof value === 'boolean' ? (value ? '1' : '0') : value)],
   ['true as "1" and false as ""', (value) => (typeof value === 'boolean' ? (value ? '1' : '') : value)],
-  ['an empty record as []', (value) => (isEmpty(value) ? [] : value)],
   ['an empty list as {}', (value) => (isEmpty(value) ? {} : value)],
+  ['an empty list as null', (value) => (isEmpty(value) ? null : value)],
+  ['an empty text as null', (value) => (value === '' ? null : value)],
+  ['nothing that is empty', (value) => (value === '' || isEmpty(value) ? undefined : value)],
 ])('reads the same from a server that writes %s', (_, say) => {
-  for (const [call, answer] of Object.entries(answers)) expect(read(call, inWords(answer, say))).toEqual(answer)
+  for (const [call, answer] of Object.entries(answers)) expect(readReply(call, inWords(answer, say))).toEqual(answer)
 })
 
 it.each([
-  ['/category', { code: '0', data: null }, { code: 0, data: [] }],
-  ['/category', { code: 1, data: null }, { code: 1, data: null }],
-  ['/user', { code: 0, data: null }, { code: 0, data: null }],
-  ['/user', null, null],
-])('%s with %j gives %j', (call, came, answer) => expect(read(call, came)).toEqual(answer))
+  ['a refusal by the marker that counts', '/withdraw', { code: 1, status_code: 0, message: '交易密码错误' }, 1],
+  ['a refusal by the other marker alone', '/withdraw', { status_code: '1' }, 1],
+  ['a marker that the server left out', '/withdraw', { data: [] }, 0],
+  ['the older marker', '/my/index', { status_code: '0', code: 200 }, 0],
+  ['a refusal by the older marker', '/my/index', { status_code: 1, code: 0 }, 1],
+  ['an HTTP status where no marker counts', '/order_detail', { status_code: 200 }, 0],
+  ['a refusal where no marker counts', '/order_detail', { code: 500 }, 500],
+  ['a session that has ended', '/withdraw', { code: 0, status_code: 401 }, 401],
+])('tells %s by `code`', (_, call, came, code) => expect(readReply(call, came)).toMatchObject({ code }))
+
+it.each([
+  ['a list', '/category', { code: 0, data: null }, { code: 0, data: [] }],
+  ['no list in a refusal', '/category', { code: 1, data: null }, { code: 1 }],
+  ['no record', '/user', { code: 0, data: [] }, { code: 0 }],
+  ['rows without those that are none', '/category', { code: 0, data: [null, { id: 1, name: null }] }, { code: 0, data: [{ id: 1, name: '' }] }],
+  ['nothing', '/user', null, undefined],
+])('makes %s of %s with %j', (_, call, came, answer) => expect(readReply(call, came)).toEqual(answer))

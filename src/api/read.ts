@@ -1,17 +1,19 @@
-import { shapes, values } from 'virtual:answer-kinds'
-import { isAccepted } from './accepted'
+import { markers, promises, shapes, values } from 'virtual:answer-kinds'
 import type { Unasked } from './contract'
-import type { Reply } from './types/reply'
 
 /** Somewhere in an answer, such as "/user.data.name", and what the contract has there. */
 interface Place {
   path: string
   value: keyof typeof values
   shape: keyof typeof shapes
+  /** Of a record: the names of the texts, lists[] and records{} that it always has. */
+  promised: string[]
   fields: Map<string, Place>
 }
 
-const kinds = { value: kindsOf(values), shape: kindsOf(shapes) }
+type Fields = Record<string, unknown>
+
+const kinds = { value: kindsOf(values), shape: kindsOf(shapes), promise: kindsOf(promises), marker: kindsOf(markers) }
 const calls = new Map<string, Place>()
 
 function kindsOf<Kind extends string>(ends: Partial<Record<Kind, string>>): Map<string, Kind> {
@@ -28,38 +30,87 @@ function placeIn(places: Map<string, Place>, name: string, before = ''): Place {
   const known = places.get(name)
   if (known) return known
   const path = before + name
-  const place: Place = { path, value: lookUp(kinds.value, path) ?? 'text', shape: lookUp(kinds.shape, path) ?? 'record', fields: new Map() }
+  const place: Place = {
+    path,
+    value: lookUp(kinds.value, path) ?? 'text',
+    shape: lookUp(kinds.shape, path) ?? 'record',
+    promised: lookUp(kinds.promise, path)?.split(' ').filter(Boolean) ?? [],
+    fields: new Map(),
+  }
   places.set(name, place)
   return place
 }
 
-/** Makes what came into what the contract says, since servers differ in how they write it: 1 also as "1", true as 1, an empty record as []. */
+/**
+ * Makes what came into what the contract says. Servers differ in how they write it: 1 also as "1", true as 1, and what
+ * isn't there as null, "", [] or not at all. Here that is always `undefined`, but for what the contract promises: a text
+ * is then empty, and a list or record has nothing in it.
+ */
 export function read<Name extends keyof Unasked>(name: Name, came: unknown): Unasked[Name]
 export function read(call: string, came: unknown): unknown
 export function read(call: string, came: unknown): unknown {
+  return readAt(placeIn(calls, call), came)
+}
+
+/** Reads an answer with its envelope: by whichever marker the server tells success, `code` is 0 then, and nothing else. */
+export function readReply(call: string, came: unknown): unknown {
   const place = placeIn(calls, call)
-  const answer = readAt(place, came) as Reply | string | null
-  // No rows may come as null. A refusal has no list, though, not even an empty one
-  const hasNone = typeof answer === 'object' && answer?.data === null && isAccepted(answer)
-  if (hasNone && placeIn(place.fields, 'data', `${call}.`).shape === 'list') answer.data = []
+  const answer = readAt(place, came)
+  if (!isRecord(came) || !isRecord(answer)) return answer
+  const code = codeIn(came, lookUp(kinds.marker, call))
+  answer.code = code
+  if (!isRecord(answer.status_code)) delete answer.status_code
+  // No rows are an empty list. A refusal has no list, though, not even an empty one
+  if (code === 0 && !answer.data && placeIn(place.fields, 'data', `${call}.`).shape === 'list') answer.data = []
   return answer
 }
 
+const sessionLost = 401
+/** Where the contract names no marker, some servers write the HTTP status there. */
+const fine = [0, 200]
+
+function codeIn({ code, status_code }: Fields, marker: keyof typeof markers = 'none'): unknown {
+  if (Number(status_code) === sessionLost) return sessionLost
+  const named = marker === 'code' ? code : marker === 'status_code' ? status_code : undefined
+  if (isSaid(named)) return asNumber(named)
+  const said = [code, status_code].filter(isSaid).map(asNumber)
+  return !said.length || said.some((one) => fine.includes(Number(one))) ? 0 : said[0]
+}
+
+const isSaid = (marker: unknown) => marker !== undefined && marker !== null && marker !== ''
+const asNumber = (marker: unknown) => (isRecord(marker) ? 1 : Number(marker))
+const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null && !Array.isArray(value)
+
 function readAt(place: Place, came: unknown): unknown {
   const { path, value, shape, fields } = place
-  if (came === null || came === undefined) return came
+  if (shape === 'any') return came ?? undefined
+  if (came === null || came === undefined) return undefined
+  if (Array.isArray(came) && came.length) return came.map((row) => readAt(place, row)).filter((row) => row !== undefined)
   if (typeof came === 'object') {
-    if (shape === 'any') return came
-    if (Array.isArray(came) && came.length) return came.map((row) => readAt(place, row))
-    const record = came as Record<string, unknown>
-    const names = Object.keys(record)
-    if (!names.length) return shape === 'list' ? [] : {}
-    for (const name of names) record[name] = readAt(placeIn(fields, name, `${path}.`), record[name])
-    return record
+    const names = Object.keys(came)
+    if (!names.length) return shape === 'list' ? [] : undefined
+    const record: Fields = {}
+    for (const name of names) {
+      const field = readAt(placeIn(fields, name, `${path}.`), (came as Fields)[name])
+      if (field !== undefined) record[name] = field
+    }
+    return withPromised(place, record)
   }
   if (value === 'text') return typeof came === 'number' ? String(came) : came
   if (value === 'boolean') return came !== '0' && !!came
+  if (came === '') return undefined
   return typeof came === 'boolean' || (typeof came === 'string' && isNumber.test(came)) ? Number(came) : came
+}
+
+function withPromised({ path, fields, promised }: Place, record: Fields): Fields {
+  for (const promise of promised) {
+    const name = promise.replace(/\W+$/, '')
+    const value = record[name]
+    if (promise.endsWith('[]')) record[name] = Array.isArray(value) ? value : []
+    else if (promise.endsWith('{}')) record[name] = isRecord(value) ? value : withPromised(placeIn(fields, name, `${path}.`), {})
+    else record[name] = typeof value === 'string' ? value : ''
+  }
+  return record
 }
 
 /** A code such as "007" is none, and a longer one would lose its end. */

@@ -42,7 +42,7 @@ it("sends a guest's record as a form and a member's as JSON with the bearer toke
   const data = { mobile: '13800138001', list: [{ type: 1 }] }
   await request({ url: '/save', method: 'POST', data: { ...data } })
   expect(lastCall().headers).toEqual({ 'Content-Type': 'application/x-www-form-urlencoded' })
-  expect(decodeURIComponent(String(lastCall().body))).toContain('mobile=13800138001&list[][type]=1')
+  expect(decodeURIComponent(String(lastCall().body))).toContain('mobile=13800138001&list[0][type]=1')
 
   localStorage.setItem('_token', JSON.stringify({ access_token: 'abc' }))
   await request({ url: '/save', method: 'POST', data: { ...data } })

@@ -6,7 +6,7 @@ import type { Reply } from './types/reply'
 import type { Id } from './types/common'
 import { apiBase } from './environment'
 import { path } from './path'
-import { read } from './read'
+import { readReply } from './read'
 
 export type { HttpReply }
 export type { PagedInside, PagedOnTop, PagedWithMeta, Paging, Reply } from './types/reply'
@@ -62,7 +62,7 @@ export async function request<Body = Reply>(options: CallOptions): Promise<HttpR
     timeout: options.timeout ?? config.timeout,
   })
 
-  reply.data = read(url, reply.data) as Body
+  reply.data = readReply(url, reply.data) as Body
 
   if (reply.statusCode === undefined) options.fail?.(reply)
   // A late refusal of an earlier session says nothing about the present one
@@ -93,7 +93,7 @@ export function cityInUse(): number | string {
 }
 
 function saysSessionLost(body: unknown): boolean {
-  return typeof body === 'object' && body !== null && 'status_code' in body && body.status_code === 401
+  return typeof body === 'object' && body !== null && 'code' in body && body.code === 401
 }
 
 /** A field that the contract lacks, such as a new one in a form's draft, is an error also where the record is not written out. */

@@ -17,7 +17,7 @@ const upload = { url: '/api/upload', file, name: 'file', timeout: 60_000 }
 
 test('forms keep lists and records readable, and leave out what is undefined', () => {
   const form = formEncode({ type: [1, 2], goods: [{ id: 3 }], buyer: { name: '小满' }, empty: null, absent: undefined })
-  expect(decodeURIComponent(form)).toBe('type[]=1&type[]=2&goods[][id]=3&buyer[name]=小满&empty=')
+  expect(decodeURIComponent(form)).toBe('type[]=1&type[]=2&goods[0][id]=3&buyer[name]=小满&empty=')
 })
 
 test('an upload sends the one file and gives back the text as it came', async () => {

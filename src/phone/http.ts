@@ -27,12 +27,12 @@ const isJson = (header: Record<string, string>) =>
 const isForm = (header: Record<string, string>) =>
   Object.entries(header).some(([name, value]) => name.toLowerCase() === 'content-type' && value.includes('urlencoded'))
 
-/** Lists and nested records become "type[]=1" and "goods[id]=1", as the server reads them. */
+/** Lists become "type[]=1", records "goods[id]=1", and lists of records "goods[0][id]=1": without the number each field would begin a row. */
 export function formEncode(data: Record<string, unknown>): string {
   const form = new URLSearchParams()
   const add = (name: string, value: unknown) => {
     if (value === undefined) return
-    if (Array.isArray(value)) value.forEach((item) => add(`${name}[]`, item))
+    if (Array.isArray(value)) value.forEach((item, row) => add(`${name}[${item && typeof item === 'object' ? row : ''}]`, item))
     else if (value !== null && typeof value === 'object') Object.entries(value).forEach(([key, item]) => add(`${name}[${key}]`, item))
     else form.append(name, value === null ? '' : String(value))
   }

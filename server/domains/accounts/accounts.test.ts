@@ -91,21 +91,21 @@ describe('login by SMS code', () => {
 
 describe('passwords', () => {
   it('makes a guesser wait, also with the right password', async () => {
-    for (let guess = 0; guess < 5; guess++) expect((await loginWithPassword(member.mobile, 'wrong')).status_code).toBe(1)
-    expect((await loginWithPassword(member.mobile, seededPassword)).status_code).toBe(1)
+    for (let guess = 0; guess < 5; guess++) expect((await loginWithPassword(member.mobile, 'wrong')).code).toBe(1)
+    expect((await loginWithPassword(member.mobile, seededPassword)).code).toBe(1)
     server.pass(minutes(10) + 1)
-    expect((await loginWithPassword(member.mobile, seededPassword)).status_code).toBe(0)
+    expect((await loginWithPassword(member.mobile, seededPassword)).code).toBe(0)
   })
 
   it('recovers a forgotten one, which ends every session', async () => {
     const old = await loginWithPassword(member.mobile, seededPassword)
     const change = { mobile: member.mobile, password: 'brand-new' }
     const verifyCode = await server.codeFor(member.mobile)
-    expect((await server.post('/password/retrieve', { ...change, verifyCode: wrong(verifyCode) })).status_code).toBe(1)
-    expect((await server.post('/password/retrieve', { ...change, verifyCode })).status_code).toBe(0)
+    expect((await server.post('/password/retrieve', { ...change, verifyCode: wrong(verifyCode) })).code).toBe(1)
+    expect((await server.post('/password/retrieve', { ...change, verifyCode })).code).toBe(0)
     expect(await userOf(old.data)).toBeNull()
-    expect((await loginWithPassword(member.mobile, seededPassword)).status_code).toBe(1)
-    expect((await loginWithPassword(member.mobile, 'brand-new')).status_code).toBe(0)
+    expect((await loginWithPassword(member.mobile, seededPassword)).code).toBe(1)
+    expect((await loginWithPassword(member.mobile, 'brand-new')).code).toBe(0)
   })
 
   it('changes one with the old one; the session in use lives on until its logout', async () => {
@@ -127,15 +127,15 @@ describe('passwords', () => {
   it('sets one by code only for the number of the account itself', async () => {
     const verifyCode = await server.codeFor('13800138002')
     const fields = { type: 1, mobile: '13800138002', verifyCode, password: 'brand-new' }
-    expect((await server.post('/password/set', fields, member.id)).status_code).toBe(1)
+    expect((await server.post('/password/set', fields, member.id)).code).toBe(1)
   })
 })
 
 it('moves an account to a free number that was proved', async () => {
   const move = async (mobile: string) => server.post('/mobile/set', { mobile, verifyCode: await server.codeFor(mobile) }, member.id)
-  expect((await move('13800138002')).status_code).toBe(1)
+  expect((await move('13800138002')).code).toBe(1)
   expect((await move(newNumber)).data).toMatchObject({ id: member.id, mobile: newNumber })
-  expect((await server.post('/mobile/exist', { mobile: member.mobile })).status_code).toBe(1)
+  expect((await server.post('/mobile/exist', { mobile: member.mobile })).code).toBe(1)
 })
 
 describe('social and one-tap login', () => {
@@ -183,7 +183,7 @@ it('answers a changed profile with the whole user record and works out the city'
 
 it('never tells a guest that a session is lost when the login itself asks', async () => {
   expect(await server.get('/third_party_login')).toMatchObject({ code: 0, data: 1 })
-  expect((await server.get('/my/index')).status_code).toBe(401)
+  expect((await server.get('/my/index')).code).toBe(401)
   expect((await server.get('/my/index', {}, 4)).data).toMatchObject({ id: 4, type: 2, life_beauty_user: 0 })
 })
 

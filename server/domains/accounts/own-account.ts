@@ -71,7 +71,7 @@ const homeCity = (chosen: number, { info }: Account) => chosen || Number(info.ci
 export const ownAccount = [
   post('/mobile/exist', ({ world, params }) => {
     const mobile = params.text('mobile')
-    if (!isMobile(mobile)) return refuse('手机号格式有误', { code: 2, status_code: 2 })
+    if (!isMobile(mobile)) return refuse('手机号格式有误', { code: 2 })
     return accountOfMobile(world, mobile) ? ok(null, { message: '该手机号已注册' }) : refuse('该手机号尚未注册')
   }),
 

@@ -54,7 +54,7 @@ export const social = [
     const identity = identityOf(call)
     if (!identity) return refuse(expired)
     const account = accountOf(call.world, bindingOf(call.world, identity)?.userId ?? 0)
-    return account ? signIn(call.world, account) : { code: 304, status_code: 304, message: '请先绑定手机号', data: null }
+    return account ? signIn(call.world, account) : { code: 304, message: '请先绑定手机号', data: null }
   }),
 
   post('/oneKeyLogin', ({ world, params }) => {

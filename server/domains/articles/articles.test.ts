@@ -34,7 +34,7 @@ it('lists what followed people wrote', async () => {
 
 it('counts one view for each phone, and remembers what a member opened', async () => {
   const before = (await info(3, member)).browse_num
-  const view = async (uuid: string) => (await app.post('/article/videoPlayAddup', { article_id: 3, uuid })).status_code
+  const view = async (uuid: string) => (await app.post('/article/videoPlayAddup', { article_id: 3, uuid })).code
   expect([await view('a'), await view('a'), await view('b'), await view('')]).toEqual([2, 0, 2, 0])
   expect((await info(3, member)).browse_num).toBe(before + 2)
   const footprints = await app.get('/my/footmark', { type: 2, page: 1, limit: 1 }, member)

@@ -24,11 +24,11 @@ export const reading = [
     return ok(articleInfo(call, article))
   }),
 
-  /** `status_code` 2: this view counts. */
+  /** `code` 2: this view counts. */
   post('/article/videoPlayAddup', (call) => {
     const article = articleFor(call, call.params.number('article_id'))
     if (!article) return refuse('该内容不存在或已删除')
-    return countView(call.world, article, call.params.text('uuid')) ? ok(null, { status_code: 2 }) : ok()
+    return countView(call.world, article, call.params.text('uuid')) ? ok(null, { code: 2 }) : ok()
   }),
 
   /** The same kind of video, those about the same project first. */

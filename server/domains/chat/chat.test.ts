@@ -33,13 +33,13 @@ it('opens one chat for each partner, and shows it to its user alone', async () =
   const [latest] = (await app.get('/csmsg/list', {}, user)).data.data
   expect(latest).toMatchObject({ id: clinic, user_no_read_count: 1 })
   expect((await app.get('/csmsg/detail', { id: clinic }, user)).data).toMatchObject({ type: { key: 'COMPANY' }, company_id: 20 })
-  expect((await app.get('/csmsg/detail', { id: clinic }, other)).status_code).toBe(1)
+  expect((await app.get('/csmsg/detail', { id: clinic }, other)).code).toBe(1)
   expect(await history(app, clinic, other)).toBeUndefined()
   expect(connect(app, other, `chat_id=${clinic}`).line).toBeUndefined()
 })
 
 it.each([{ type: 1, company_id: 999 }, { type: 2 }, { type: 7 }, {}])('opens no chat with nobody: %o', async (data) => {
-  expect((await testServer().post('/csmsg/create', data, 1)).status_code).toBe(1)
+  expect((await testServer().post('/csmsg/create', data, 1)).code).toBe(1)
 })
 
 it('takes a message, reads it and answers what was asked, once for all that was written meanwhile', async () => {

@@ -22,14 +22,14 @@ it('moves an order with each follow-up, and lets a finished one be', async () =>
   const app = testServer()
   const orders = (await app.post('/intention/list', { limit: 100 }, partner)).data
   const fresh = orders.find(({ follow_status }) => follow_status === '新单')!
-  expect((await app.post('/record/add', { intention_order_id: fresh.id, follow_method: '电话', follow_record: '约了周六' }, partner)).status_code).toBe(0)
+  expect((await app.post('/record/add', { intention_order_id: fresh.id, follow_method: '电话', follow_record: '约了周六' }, partner)).code).toBe(0)
   expect((await app.post('/intention/list', {}, partner)).data[0]).toMatchObject({ id: fresh.id, follow_status: '跟进中' })
 
   const doubled = orders.find(({ follow_status }) => follow_status === '重单')!
-  expect((await app.post('/record/add', { intention_order_id: doubled.id, follow_method: '电话' }, partner)).status_code).toBe(1)
+  expect((await app.post('/record/add', { intention_order_id: doubled.id, follow_method: '电话' }, partner)).code).toBe(1)
   const dealt = orders.find(({ follow_status }) => follow_status === '成交')!
   const [record] = (await app.get('/intention/info', { id: dealt.id }, partner)).data.data
-  expect((await app.post('/intention_record/edit', { intention_order_id: dealt.id, id: record!.id }, partner)).status_code).toBe(1)
+  expect((await app.post('/intention_record/edit', { intention_order_id: dealt.id, id: record!.id }, partner)).code).toBe(1)
 })
 
 it('opens an intention once however often it is sent, but another one for another clinic', async () => {
@@ -51,7 +51,7 @@ it('shows nobody the clients of another partner', async () => {
     ['/playback/plans', { intention_order_id: 1 }],
     ['/plans/init', { intention_order_id: 1 }],
   ] as const)
-    expect((await app.get(path, data, stranger)).status_code, path).toBe(1)
+    expect((await app.get(path, data, stranger)).code, path).toBe(1)
   expect((await app.get('/consumption/records', { customer_id: 1 }, stranger)).data.data).toEqual([])
   expect((await app.post('/customer/edit', { ...client, id: 1 }, stranger)).message).toBe('客户不存在')
 })
@@ -66,7 +66,7 @@ it('lets a return visit be completed until its result is known', async () => {
     plan_other: '问问档期',
     playback_result: '下周再约',
   }
-  expect((await app.post('/plans/save', { ...plan, id: 2 }, partner)).status_code).toBe(0)
-  expect((await app.post('/plans/save', { ...plan, id: 2, playback_result: '改了' }, partner)).status_code).toBe(1)
+  expect((await app.post('/plans/save', { ...plan, id: 2 }, partner)).code).toBe(0)
+  expect((await app.post('/plans/save', { ...plan, id: 2, playback_result: '改了' }, partner)).code).toBe(1)
   expect((await app.post('/plans/save', { ...plan, playback_result: '' }, partner)).message).toBe('请添加回访结果')
 })

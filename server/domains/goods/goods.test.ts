@@ -26,7 +26,7 @@ it('remembers what a user opened and kept, for that user alone', async () => {
 
 it('refuses what was deleted or never was, and shows what was only taken off sale', async () => {
   const [deleted, off] = [treatments(app.world).all.find((one) => one.is_deleted)!, treatments(app.world).all.find((one) => !one.is_sale)!]
-  for (const goods_id of [deleted.id, 99_999, '', '1 or 1=1']) expect((await app.get('/get_goods_info', { goods_id })).status_code).toBe(1)
+  for (const goods_id of [deleted.id, 99_999, '', '1 or 1=1']) expect((await app.get('/get_goods_info', { goods_id })).code).toBe(1)
   expect((await app.get('/get_goods_info', { goods_id: off.id })).data.is_sale).toBe(0)
   const listed = await app.get('/get_goods_list', { company_id: off.company_id, limit: 100 })
   expect(listed.data.map(({ id }) => id)).not.toContain(off.id)
@@ -51,7 +51,7 @@ it.each([
 it('counts a like once for each user and takes it back', async () => {
   const first = async (as?: number) => (await app.get('/good/appraise/list', { goods_id: 1 }, as)).data.data[0]!
   const { id, isLike, like_num } = await first(user)
-  expect((await app.post('/good/appraise/like', { id })).status_code).toBe(401)
+  expect((await app.post('/good/appraise/like', { id })).code).toBe(401)
   const change = isLike ? -1 : 1
   expect((await app.post('/good/appraise/like', { id }, user)).data).toEqual({ isLike: 1 - isLike, like_num: like_num + change })
   expect(await first()).toMatchObject({ isLike: 0, like_num: like_num + change })

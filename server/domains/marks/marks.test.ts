@@ -102,7 +102,7 @@ describe('footprints', () => {
       { type: 4, object_id: 2, create_time: at + 9_999_999 },
       'nonsense',
     ]
-    expect((await server.post('/save/footmark', { list }, newcomer)).status_code).toBe(0)
+    expect((await server.post('/save/footmark', { list }, newcomer)).code).toBe(0)
     const { data } = (await days(1)).data
     expect(Object.values(data).map((rows) => rows.map((row) => told(row as object, 'id')))).toEqual([[5], [6]])
     const [today, yesterday] = Object.keys(data)

@@ -24,7 +24,7 @@ function redeemable<Kind extends Order>({ world, userId, params }: Call<'order_i
 }
 
 const found = <Kind extends Order, Data>(order: Kind | string, detail: (order: Kind) => NoInfer<Data>): Refusal | RedeemReply<Data> =>
-  typeof order === 'string' ? refuse('Error', { status_code: { sms: order } }) : { code: 0, status_code: 0, message: 'Success', data: detail(order) }
+  typeof order === 'string' ? refuse('Error', { status_code: { sms: order } }) : { code: 0, message: 'Success', data: detail(order) }
 
 function redeem({ world, params }: Call<'verify_code'>, order: Order | string): Refusal | Reply {
   if (typeof order === 'string') return refuse(order)

@@ -11,13 +11,13 @@ const profile = { sex: 2, true_name: '周青', name: '青青', wx_num: 'zq', age
 
 it('makes a member a partner once the profile is complete, bound to whoever invited them', async () => {
   const app = testServer()
-  expect((await app.get('/partner/index', {}, 1)).status_code).toBe(1)
+  expect((await app.get('/partner/index', {}, 1)).code).toBe(1)
   expect((await app.get('/parent/info', { invite_code: 'hezi88' }, 1)).data).toMatchObject({ is_self: 0, name: '禾子' })
-  expect((await app.post('/partner/set_info', { ...profile, job: '' }, 1)).status_code).toBe(1)
+  expect((await app.post('/partner/set_info', { ...profile, job: '' }, 1)).code).toBe(1)
   // The phone's own city is not the partner's
-  expect((await app.post('/partner/set_info', { ...profile, province_id: '' }, 1)).status_code).toBe(1)
+  expect((await app.post('/partner/set_info', { ...profile, province_id: '' }, 1)).code).toBe(1)
 
-  expect((await app.post('/partner/set_info', { ...profile, invite_code: 'HEZI88' }, 1)).status_code).toBe(0)
+  expect((await app.post('/partner/set_info', { ...profile, invite_code: 'HEZI88' }, 1)).code).toBe(0)
   const state = async () => (await app.get('/partner/index', {}, 1)).data.is_enable.value
   expect(await state()).toBe(2)
   verdict(app.world).refusal = '资料不清楚'
@@ -34,7 +34,7 @@ it('shows commissions to their partner alone, and the library’s posts nowhere 
   const app = testServer()
   const [first] = (await app.get('/commission/list', { type: 1 }, 2)).data
   expect((await app.get('/commission/detail', { id: first!.id }, 2)).data).toMatchObject({ is_settlement: 0 })
-  expect((await app.get('/commission/detail', { id: first!.id }, 1)).status_code).toBe(1)
+  expect((await app.get('/commission/detail', { id: first!.id }, 1)).code).toBe(1)
 
   const [shown] = (await app.post('/marketing/tools', { type: 0 }, 2)).data.data
   const listed = (await app.post('/article/getList', { limit: 100 })).data.data

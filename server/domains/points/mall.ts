@@ -98,7 +98,7 @@ export const mall = [
     }),
   ),
 
-  /** The new-user gift. `status_code` only says that the question was understood. */
+  /** The new-user gift. */
   post(
     '/mall/getintegral',
     signedIn(({ world, userId }) => {

@@ -72,8 +72,8 @@ test('a claim brings its Dewbit once it was approved, and one receipt counts onc
   }
   await server.post('/collection_dewbit/create', claim, member)
   await server.post('/collection_dewbit/create', claim, member)
-  expect(await server.get('/collection_dewbit/count', {}, member)).toEqual({ processing: 1, not_through: 0, complete: 0 })
+  expect(await server.get('/collection_dewbit/count', {}, member)).toMatchObject({ processing: 1, not_through: 0, complete: 0 })
   server.pass(60_000)
-  expect(await server.get('/collection_dewbit/count', {}, member)).toEqual({ processing: 0, not_through: 0, complete: 1 })
+  expect(await server.get('/collection_dewbit/count', {}, member)).toMatchObject({ processing: 0, not_through: 0, complete: 1 })
   expect((await server.get('/myinvite/config', {}, member)).data).toMatchObject({ total_integral: 120 })
 })

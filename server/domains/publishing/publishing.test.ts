@@ -92,7 +92,7 @@ it.each([
 
 it('gives the new-user gift once', async () => {
   const claim = async (as: number) => app.post('/mall/getintegral', { source: 'app' }, as)
-  expect(await claim(writer)).toMatchObject({ status_code: 0, code: 1, data: { desc: '您已经领取过新人礼包' } })
+  expect(await claim(writer)).toMatchObject({ code: 1, data: { desc: '您已经领取过新人礼包' } })
 })
 
 it('takes what was sent again for the first one, with what was changed since', async () => {

@@ -11,14 +11,14 @@ const balance = async (app: TestServer) => Number((await app.get('/get/withdraw'
 
 it('changes a card or a password only after a code, once for each', async () => {
   const app = testServer()
-  expect((await app.post('/bank/binding', card, partner)).status_code).toBe(1)
+  expect((await app.post('/bank/binding', card, partner)).code).toBe(1)
   await provenCard(app)
-  expect((await app.post('/bank/binding', card, partner)).status_code).toBe(0)
-  expect((await app.post('/bank/edit', { ...card, bank_card_number: '6222020000000001111' }, partner)).status_code).toBe(1)
-  expect((await app.post('/bank/edit', { ...card, opening_bank: '别的银行' }, partner)).status_code).toBe(1)
+  expect((await app.post('/bank/binding', card, partner)).code).toBe(0)
+  expect((await app.post('/bank/edit', { ...card, bank_card_number: '6222020000000001111' }, partner)).code).toBe(1)
+  expect((await app.post('/bank/edit', { ...card, opening_bank: '别的银行' }, partner)).code).toBe(1)
 
   expect((await app.post('/pay_password/set', { pay_password: '246810' }, partner)).code).toBe(1)
-  expect((await app.post('/pay_password/verif', { mobile, verifyCode: await code(app), bank_card_number: card.bank_card_number }, partner)).status_code).toBe(0)
+  expect((await app.post('/pay_password/verif', { mobile, verifyCode: await code(app), bank_card_number: card.bank_card_number }, partner)).code).toBe(0)
   expect((await app.post('/pay_password/set', { pay_password: '246810' }, partner)).code).toBe(0)
   expect((await app.post('/pay_password/set', { pay_password: '111111' }, partner)).code).toBe(1)
 
@@ -35,12 +35,12 @@ it('takes the same step again when its answer got lost, but lets nobody guess by
   const verifyCode = await code(app)
   const prove = () => app.post('/verify/code', { mobile, verifyCode }, partner)
   const bind = () => app.post('/bank/binding', card, partner)
-  expect([await prove(), await prove(), await bind(), await bind()].map(({ status_code }) => status_code)).toEqual([0, 0, 0, 0])
-  expect((await prove()).status_code).toBe(1)
+  expect([await prove(), await prove(), await bind(), await bind()].map(({ code }) => code)).toEqual([0, 0, 0, 0])
+  expect((await prove()).code).toBe(1)
 
   const verify = { mobile, verifyCode: await code(app), bank_card_number: card.bank_card_number }
   await app.post('/pay_password/verif', verify, partner)
-  expect((await app.post('/pay_password/verif', verify, partner)).status_code).toBe(0)
+  expect((await app.post('/pay_password/verif', verify, partner)).code).toBe(0)
   const set = async (pay_password: string) => (await app.post('/pay_password/set', { pay_password }, partner)).code
   expect([await set('246810'), await set('246810'), await set('000000'), await set('246810')]).toEqual([0, 0, 1, 1])
 })

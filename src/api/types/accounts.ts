@@ -150,54 +150,70 @@ export interface PhoneProof {
 }
 
 export interface AccountsCalls {
-  'POST /login': { sends: DeviceFields & { mobile: string; password: string; source: string; clientId: string }; gives: Reply<Token> }
-  'GET /user': { gives: Reply<UserInfo> }
-  'GET /logout': { gives: Reply }
+  'POST /login': { marker: 'status_code'; sends: DeviceFields & { mobile: string; password: string; source: string; clientId: string }; gives: Reply<Token> }
+  'GET /user': { marker: 'code'; gives: Reply<UserInfo> }
+  'GET /logout': { marker: 'status_code'; gives: Reply }
   'POST /register': { gives: Reply }
-  'POST /v1/verify-code/captcha/for-register': { sends: { phone: string }; gives: Reply<Refused> & { captcha_image_content: string; captcha_key: string } }
-  'POST /v1/verify-code/verify': { sends: { verify_code: string; cache_key: string }; gives: Reply<Refused> & { cache_key: string } }
+  'POST /v1/verify-code/captcha/for-register': {
+    marker: 'code'
+    sends: { phone: string }
+    gives: Reply<Refused> & { captcha_image_content: string; captcha_key: string }
+  }
+  'POST /v1/verify-code/verify': { marker: 'code'; sends: { verify_code: string; cache_key: string }; gives: Reply<Refused> & { cache_key: string } }
   'POST /v1/verify-code/sms': {
+    marker: 'code'
     sends: { phone: string; /** What the code is for. */ scene?: string }
     gives: Reply<Refused & { code?: number }> & { cache_key: string }
   }
   'POST /v1/register': {
+    marker: 'code'
     sends: DeviceFields & { source: string; cache_key: string; verify_code: string; password: string; password_confirmation: string }
     gives: Reply<Refused>
   }
-  'POST /v1/login': { sends: DeviceFields & { cache_key: string; verify_code: string; source: string; clientId: string }; gives: Reply<Token & Refused> }
-  'GET /third_party_login': { gives: Reply<number | string> }
+  'POST /v1/login': {
+    marker: 'code'
+    sends: DeviceFields & { cache_key: string; verify_code: string; source: string; clientId: string }
+    gives: Reply<Token & Refused>
+  }
+  'GET /third_party_login': { marker: 'code'; gives: Reply<number | string> }
   'POST /wechat_mini_program/get_user_info': { gives: Reply }
-  'POST /bindingThird': { sends: SocialProof & { name: string } }
-  'POST /untyingThird': { sends: { type: string } }
-  'POST /thirdLogin': { sends: SocialProof & { source: string; clientId?: string }; gives: Reply<Token> }
-  'POST /oneKeyLogin': { sends: { token: string; appid: string; appkey: string; source: string }; gives: Reply<Token> }
-  'POST /oneKeyBinding': { sends: SocialProof & PhoneProof & { name: string; avatar: string; clientId: string; source: string }; gives: Reply<Token> }
-  'GET /user/bindingInfo': { gives: Reply<BoundAccount[]> }
+  'POST /bindingThird': { marker: 'code'; sends: SocialProof & { name: string } }
+  'POST /untyingThird': { marker: 'code'; sends: { type: string } }
+  'POST /thirdLogin': { marker: 'code'; sends: SocialProof & { source: string; clientId?: string }; gives: Reply<Token> }
+  'POST /oneKeyLogin': { marker: 'code'; sends: { token: string; appid: string; appkey: string; source: string }; gives: Reply<Token> }
+  'POST /oneKeyBinding': {
+    marker: 'code'
+    sends: SocialProof & PhoneProof & { name: string; avatar: string; clientId: string; source: string }
+    gives: Reply<Token>
+  }
+  'GET /user/bindingInfo': { marker: 'code'; gives: Reply<BoundAccount[]> }
   'GET /userinfo': { gives: Reply }
-  'POST /userinfo/set': { sends: ProfileFields; gives: Reply<UserInfo> }
-  'POST /mobile/set': { sends: { mobile: string; verifyCode: string }; gives: Reply<UserInfo> }
+  'POST /userinfo/set': { marker: 'status_code'; sends: ProfileFields; gives: Reply<UserInfo> }
+  'POST /mobile/set': { marker: 'status_code'; sends: { mobile: string; verifyCode: string }; gives: Reply<UserInfo> }
   'POST /password/set': {
+    marker: 'status_code'
     sends: { mobile?: string; verifyCode?: string; password: string; type: number; old_password?: string; password_confirmation?: string }
     gives: Omit<Reply, 'message'> & { message?: string | string[] }
   }
-  'POST /password/retrieve': { sends: { mobile: string; verifyCode: string; password: string } }
-  'POST /mobile/exist': { sends: { mobile: string } }
-  'GET /my/index': { gives: Reply<MyCentre> }
+  'POST /password/retrieve': { marker: 'status_code'; sends: { mobile: string; verifyCode: string; password: string } }
+  'POST /mobile/exist': { marker: 'status_code'; sends: { mobile: string } }
+  'GET /my/index': { marker: 'status_code'; gives: Reply<MyCentre> }
   'POST /focuList': { sends: PageQuery & { type: number }; gives: Reply<FollowedAccount[]> }
   'GET /user/fanslists': { sends: PageQuery & { type: number }; gives: PagedInside<FollowedAccount> }
-  'POST /articleLikeList': { sends: PageQuery & { type: number }; gives: PagedInside<ContentItem> }
+  'POST /articleLikeList': { marker: 'status_code'; sends: PageQuery & { type: number }; gives: PagedInside<ContentItem> }
   'POST /aso/active': { sends: { identifier: object } }
   'POST /utm': { sends: { utm: string; utm_source: string; utm_medium: string; utm_campaign: string; utm_term: string; utm_content: string } }
-  'GET /my/ad_my_lists': { gives: Reply<MemberAds> }
-  'POST /user/logout_apply': { gives: Reply }
-  'GET /my/check_version': { gives: Reply<{ newV: string }> }
-  'GET /user/follow': { sends: { id: Id; type: number }; gives: Reply<number> }
-  'GET /company/reserve_list': { sends: PageQuery; gives: PagedInside<Booking> }
-  'GET /config': { gives: Reply<{ msg_count: number }> }
+  'GET /my/ad_my_lists': { marker: 'code'; gives: Reply<MemberAds> }
+  'POST /user/logout_apply': { marker: 'code'; gives: Reply }
+  'GET /my/check_version': { marker: 'code'; gives: Reply<{ newV: string }> }
+  'GET /user/follow': { marker: 'code'; sends: { id: Id; type: number }; gives: Reply<number> }
+  'GET /company/reserve_list': { marker: 'code'; sends: PageQuery; gives: PagedInside<Booking> }
+  'GET /config': { marker: 'status_code'; gives: Reply<{ msg_count: number }> }
   'POST /set_up/orientation': { sends: { type: number } }
-  'GET /set_up/get_orientation': { gives: Reply<number> }
+  'GET /set_up/get_orientation': { marker: 'code'; gives: Reply<number> }
   'GET /receivers': { gives: PagedInside<AddressRecord> }
   'POST /receiver/set': {
+    marker: 'code'
     /** A new address has an empty `id`. `from_id` 3: written in the app. */
     sends: AddressRecord & { from_id: number }
   }
@@ -206,5 +222,5 @@ export interface AccountsCalls {
   'GET /china_area/get_city_list': { gives: Reply<Province[]> }
   'POST /china_area/get_regeo': { sends: { location: string }; gives: Reply<City | null> }
   'GET /china_area/get_city': { gives: Reply }
-  'POST /wechat_mini_program/get_qrcode': { sends: { path: string }; gives: Reply<string> }
+  'POST /wechat_mini_program/get_qrcode': { marker: 'status_code'; sends: { path: string }; gives: Reply<string> }
 }

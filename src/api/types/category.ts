@@ -92,14 +92,14 @@ interface ProjectQuery extends PageQuery {
 }
 
 export interface CategoryCalls {
-  'POST /category': { gives: Reply<Category[]> }
+  'POST /category': { marker: 'status_code'; gives: Reply<Category[]> }
   'POST /category/next': { gives: Reply }
-  'POST /goods/label': { sends: { company_id?: Id; doctor_id?: Id }; gives: Reply<(Named & { count: number })[]> }
-  'GET /goods/project': { sends: { id: Id; type: number }; gives: Reply<ProjectOrCategory> }
-  'GET /category/category_three': { gives: Reply<Figure[]> }
-  'GET /category/three_list': { sends: { id: Id }; gives: Reply<Scheme[]> }
-  'GET /category/goods_list': { sends: { id: string }; gives: Reply<GoodsBrief[]> }
-  'GET /category/diary_list': { sends: { id: string }; gives: Reply<DiaryEntry[]> }
+  'POST /goods/label': { marker: 'status_code'; sends: { company_id?: Id; doctor_id?: Id }; gives: Reply<(Named & { count: number })[]> }
+  'GET /goods/project': { marker: 'code'; sends: { id: Id; type: number }; gives: Reply<ProjectOrCategory> }
+  'GET /category/category_three': { marker: 'code'; gives: Reply<Figure[]> }
+  'GET /category/three_list': { marker: 'code'; sends: { id: Id }; gives: Reply<Scheme[]> }
+  'GET /category/goods_list': { marker: 'code'; sends: { id: string }; gives: Reply<GoodsBrief[]> }
+  'GET /category/diary_list': { marker: 'code'; sends: { id: string }; gives: Reply<DiaryEntry[]> }
   'GET /project/get_wiki': { sends: { id?: Id }; gives: Reply<Wiki> }
   'GET /get_category_goods_list': { sends: ProjectQuery; gives: PagedWithMeta<GoodsBrief> }
   'GET /get_category_company_list': { sends: ProjectQuery; gives: PagedOnTop<HospitalEntry> }

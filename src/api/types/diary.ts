@@ -114,28 +114,29 @@ export interface DiaryCalls {
   'GET /diary/getDiaryList': { sends: PageQuery & { tab_id: Id }; gives: PagedInside<DiaryEntry> }
   'GET /diary/user_diary_like_list': { sends: PageQuery; gives: PagedInside<DiaryEntry> }
   'GET /diary/diary_list/:id': { sends: PageQuery; gives: PagedInside<DiaryEntry> }
-  'GET /homepage/index': { sends: { user_id?: Id }; gives: Reply<MemberHome> }
+  'GET /homepage/index': { marker: 'code'; sends: { user_id?: Id }; gives: Reply<MemberHome> }
   'GET /homepage/articlelist': {
     sends: MemberQuery & { prepare?: number }
     gives: Reply<Partial<RowsWithMeta<ContentItem>> & { code?: number; type?: Choice[] }>
   }
-  'GET /diary/user_diary_list/oneself': { sends: MemberQuery; gives: Reply<DiaryPage> }
-  'GET /diary/user_diary_list/tourist': { sends: MemberQuery; gives: Reply<DiaryPage> }
+  'GET /diary/user_diary_list/oneself': { marker: 'code'; sends: MemberQuery; gives: Reply<DiaryPage> }
+  'GET /diary/user_diary_list/tourist': { marker: 'code'; sends: MemberQuery; gives: Reply<DiaryPage> }
   'GET /diary/user_diary_pr_list/:id': { sends: PageQuery & { user_id?: Id }; gives: PagedInside<AlbumDiary> }
-  'GET /diary/info/:id': { gives: Reply<Diary> }
-  'POST /diary/private': { sends: { id: Id } }
-  'POST /diary/del': { sends: { id: Id } }
-  'POST /diary/diary_like_submit': { sends: { diary_id: Id }; gives: Reply<Liked> }
-  'GET /diary/comment_list': { sends: ThreadQuery & { diary_id: Id }; gives: PagedInside<Comment> }
-  'POST /diary/comment': { sends: ThreadQuery & { diary_id: Id; content: string } }
+  'GET /diary/info/:id': { marker: 'code'; gives: Reply<Diary> }
+  'POST /diary/private': { marker: 'code'; sends: { id: Id } }
+  'POST /diary/del': { marker: 'code'; sends: { id: Id } }
+  'POST /diary/diary_like_submit': { marker: 'code'; sends: { diary_id: Id }; gives: Reply<Liked> }
+  'GET /diary/comment_list': { marker: 'code'; sends: ThreadQuery & { diary_id: Id }; gives: PagedInside<Comment> }
+  'POST /diary/comment': { marker: 'code'; sends: ThreadQuery & { diary_id: Id; content: string } }
   'POST /diary/comment_like': { sends: { id: Id }; gives: Reply<LikeState> }
-  'POST /diary/comment_del': { sends: { id: Id } }
+  'POST /diary/comment_del': { marker: 'code'; sends: { id: Id } }
   'GET /diary/order_list': { sends: RelationQuery; gives: PagedInside<RelatedOrder> }
   'GET /diary/goods_list': { sends: RelationQuery; gives: PagedInside<RelatedGoods> }
   'GET /diary/company_list': { sends: RelationQuery; gives: PagedInside<HospitalEntry> }
-  'GET /diary/doctor_list': { sends: RelationQuery; gives: PagedInside<Doctor> }
-  'GET /diary/experience_time': { sends: { type: Id; id: Id }; gives: Reply<{ time: string }> }
+  'GET /diary/doctor_list': { marker: 'code'; sends: RelationQuery; gives: PagedInside<Doctor> }
+  'GET /diary/experience_time': { marker: 'code'; sends: { type: Id; id: Id }; gives: Reply<{ time: string }> }
   'POST /diary/create': {
+    marker: 'code'
     sends: DiaryScores & {
       content: string
       images: string[]
@@ -150,5 +151,5 @@ export interface DiaryCalls {
       is_private: number
     }
   }
-  'POST /diary/diary_release_succ': { gives: Reply<{ task?: TaskCell[] }> }
+  'POST /diary/diary_release_succ': { marker: 'code'; gives: Reply<{ task?: TaskCell[] }> }
 }

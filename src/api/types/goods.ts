@@ -230,37 +230,39 @@ export interface GoodsCalls {
     sends: PageQuery & { prepare?: number; cannot?: number; amount?: Id; platform?: Id; goods_id?: Id; use_status?: Id }
     gives: Prepared<Coupon, { platform?: Tab[]; use_status?: Tab[] }>
   }
-  'POST /coupon/draw': { sends: { coupon_id: Id } }
+  'POST /coupon/draw': { marker: 'code'; sends: { coupon_id: Id } }
   'GET /get_goods_list': { sends: PageQuery & GoodsQuery; gives: PagedWithMeta<GoodsEntry> & { couponNote?: string } }
-  'GET /get_goods_info': { sends: ShortPosition & { goods_id: Id }; gives: Reply<Partial<Goods> & Named> }
+  'GET /get_goods_info': { marker: 'status_code'; sends: ShortPosition & { goods_id: Id }; gives: Reply<Partial<Goods> & Named> }
   'GET /goods_info/hotcombos': { sends: Position & { company_id: Id }; gives: Reply<GoodsBrief[]> }
   'GET /get_goods_favorite_list': { sends: PageQuery; gives: PagedWithMeta<FavoriteGoods> }
-  'GET /save_goods_favorite': { sends: { goods_id: Id }; gives: Reply<{ favorite: number } | null> }
-  'POST /batch_goods_favorite': { sends: { arr_goods_id: { id: Id; type: Id }[] } }
+  'GET /save_goods_favorite': { marker: 'status_code'; sends: { goods_id: Id }; gives: Reply<{ favorite: number } | null> }
+  'POST /batch_goods_favorite': { marker: 'code'; sends: { arr_goods_id: { id: Id; type: Id }[] } }
   'GET /get_acitvity_info': { sends: { activity_id: string }; gives: Reply<ActivitySale> }
   'GET /get_city_and_project': { sends: { activity_id: string }; gives: Reply<{ citys?: City[]; projects?: Named[] }> }
   'GET /get_activity_goods_list': {
     sends: PageQuery & { type: string; city_id: number; project_id: number; sort: number; activity_id: string }
     gives: PagedInside<ActivityGoods>
   }
-  'GET /get_float_window': { sends: { city_id?: Id }; gives: Reply<FloatingWindow> }
-  'GET /get_global_window': { sends: { city_id?: Id }; gives: Reply<FloatingWindow> }
+  'GET /get_float_window': { marker: 'code'; sends: { city_id?: Id }; gives: Reply<FloatingWindow> }
+  'GET /get_global_window': { marker: 'code'; sends: { city_id?: Id }; gives: Reply<FloatingWindow> }
   'GET /coupon/listforgood': { sends: PageQuery & { company_id?: Id; platform: number; goods_id: Id; no_get?: number }; gives: PagedInside<Coupon> }
-  'POST /coupon/drawall': { sends: { id: Id; platform: number } }
-  'POST /order_settle': { sends: OrderQuery; gives: Reply<Settlement> }
+  'POST /coupon/drawall': { marker: 'code'; sends: { id: Id; platform: number } }
+  'POST /order_settle': { marker: 'code'; sends: OrderQuery; gives: Reply<Settlement> }
   'GET /good/appraise/list': {
+    marker: 'code'
     sends: PageQuery & { company_id?: Id; goods_id?: Id; scores?: Id; prepare?: number }
     gives: Prepared<Evaluation, EvaluationSummary>
   }
   'GET /good/appraise/info': { sends: { id: Id }; gives: Reply<Evaluation> }
   'POST /good/appraise/like': { sends: { id: Id }; gives: Reply<LikeState> }
-  'GET /good/appraise/commentlist': { sends: ThreadQuery & { id: Id }; gives: PagedInside<Comment> }
-  'POST /good/appraise/comment': { sends: ThreadQuery & { id: Id; content: string } }
-  'POST /good/appraise/commentdel': { sends: { id: Id } }
+  'GET /good/appraise/commentlist': { marker: 'code'; sends: ThreadQuery & { id: Id }; gives: PagedInside<Comment> }
+  'POST /good/appraise/comment': { marker: 'code'; sends: ThreadQuery & { id: Id; content: string } }
+  'POST /good/appraise/commentdel': { marker: 'code'; sends: { id: Id } }
   'POST /good/appraise/commentlike': { sends: { id: Id }; gives: Reply<LikeState> }
-  'GET /giftpackage/info': { sends: { id: string }; gives: Reply<{ coupons?: Coupon[]; integrals: number }> }
-  'POST /giftpackage/getall': { sends: { source: string; id?: Id } }
+  'GET /giftpackage/info': { marker: 'code'; sends: { id: string }; gives: Reply<{ coupons?: Coupon[]; integrals: number }> }
+  'POST /giftpackage/getall': { marker: 'code'; sends: { source: string; id?: Id } }
   'POST /good/appraise/create': {
+    marker: 'code'
     sends: Partial<Record<Aspect, number>> & { prepare?: number; order_id?: string; remark?: string; image_url?: string[]; is_anonymous?: number }
     gives: Reply<ReviewForm & { good_id?: Id }>
   }

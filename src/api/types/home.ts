@@ -178,12 +178,12 @@ interface FeedQuery extends PageQuery, Position {
 
 export interface HomeCalls {
   'POST /laravel-sms/verify-code': { sends: { mobile: string }; gives: { success: boolean; message: string } }
-  'POST /banner': { sends: { name: string }; gives: Reply<Slides> }
+  'POST /banner': { marker: 'status_code'; sends: { name: string }; gives: Reply<Slides> }
   'GET /headlines': { gives: Reply }
-  'GET /index/category': { gives: Reply<CategoryIcon[][]> }
-  'GET /index/ads': { sends: { key: string }; gives: Reply<{ activitys: Campaigns }> }
-  'GET /index/adlists': { gives: Reply<HomeAds> }
-  'GET /index/goods_categorys': { gives: Reply<Named[]> }
+  'GET /index/category': { marker: 'status_code'; gives: Reply<CategoryIcon[][]> }
+  'GET /index/ads': { marker: 'code'; sends: { key: string }; gives: Reply<{ activitys: Campaigns }> }
+  'GET /index/adlists': { marker: 'code'; gives: Reply<HomeAds> }
+  'GET /index/goods_categorys': { marker: 'code'; gives: Reply<Named[]> }
   'GET /index/primecompany_goods': { sends: FeedQuery; gives: PagedInside<FeedRow> }
   'GET /h5topic/topic_info': { sends: { city_id?: Id; sort?: number; id: string }; gives: Reply<{ topic_info?: TopicBlock[] }> }
   'POST /v1/company/nearby': { sends: PageQuery & Position; gives: PagedOnTop<NearbyCompany> }
@@ -193,21 +193,21 @@ export interface HomeCalls {
     gives: Found[keyof Found]
   }
   'GET /get_guess_like_list': { sends: PageQuery & { type: keyof Guessed }; gives: Reply<Guessed[keyof Guessed][]> }
-  'GET /my/footmark': { sends: PageQuery & { type: keyof Visited; log?: Id; lat?: Id }; gives: FootmarkPage<Visited[keyof Visited]> }
-  'POST /save/footmark': { sends: { list: { type: number; object_id: Id }[] } }
-  'GET /mall/register': { gives: Reply<{ code: number }> }
-  'GET /giftpackage/home': { gives: Reply<{ id: number; image_url: string } | null> }
+  'GET /my/footmark': { marker: 'status_code'; sends: PageQuery & { type: keyof Visited; log?: Id; lat?: Id }; gives: FootmarkPage<Visited[keyof Visited]> }
+  'POST /save/footmark': { marker: 'status_code'; sends: { list: { type: number; object_id: Id }[] } }
+  'GET /mall/register': { marker: 'status_code'; gives: Reply<{ code: number }> }
+  'GET /giftpackage/home': { marker: 'code'; gives: Reply<{ id: number; image_url: string } | null> }
   'POST /smallProgramLogin': { gives: Reply }
-  'GET /static_page/info': { sends: { id: string }; gives: Reply<StaticPageRecord> }
-  'POST /user_online/report': { sends: { url: string; online_length: number } }
-  'POST /version/get': { gives: Reply<AppUpdate> }
+  'GET /static_page/info': { marker: 'status_code'; sends: { id: string }; gives: Reply<StaticPageRecord> }
+  'POST /user_online/report': { marker: 'code'; sends: { url: string; online_length: number } }
+  'POST /version/get': { marker: 'code'; gives: Reply<AppUpdate> }
   'GET /keywords/goods': { sends: PageQuery & { keyword_id: string; city_id?: Id }; gives: PagedWithMeta<GoodsEntry> & { title: string } }
-  'GET /keywords/list': { gives: Reply<HotWord[]> }
-  'POST /keywords/click': { sends: { keyword_id: Id } }
-  'GET /search/hot_search': { gives: Reply<HotSearches> }
+  'GET /keywords/list': { marker: 'code'; gives: Reply<HotWord[]> }
+  'POST /keywords/click': { marker: 'code'; sends: { keyword_id: Id } }
+  'GET /search/hot_search': { marker: 'code'; gives: Reply<HotSearches> }
   'GET /associative_search/index': { sends: Position & { city_id?: Id; keyword: string; type: string }; gives: Reply<Suggestions> }
   'GET /oral/ads': { gives: Reply<OralAds> }
   'GET /oral/faq': { gives: Reply<{ faq: string; project_id: Id }[]> }
-  'GET /oral/category': { gives: Reply<Named[]> }
+  'GET /oral/category': { marker: 'code'; gives: Reply<Named[]> }
   'GET /oral/primes_company': { sends: FeedQuery; gives: PagedInside<FeedRow> }
 }

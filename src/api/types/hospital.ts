@@ -224,29 +224,30 @@ export interface HospitalCalls {
   'POST /activity_company/reserve_del': { gives: Reply }
   'GET /activity_company/get_write': { sends: { activity_id: string }; gives: RedeemReply<ActivitySignUp> }
   'POST /activity_company/write_off': { sends: { activity_id: Id; activity_code: string } }
-  'GET /company/info': { sends: PageQuery & ShortPosition & { id: Id; platform?: number }; gives: Reply<Hospital> }
+  'GET /company/info': { marker: 'code'; sends: PageQuery & ShortPosition & { id: Id; platform?: number }; gives: Reply<Hospital> }
   'POST /company/list': {
     /** `glArr` as the first page brought it. */
     sends: PageQuery & Position & ClinicQuery & { glArr?: unknown }
     gives: PagedWithMeta<HospitalEntry> & { glArr?: unknown }
   }
-  'GET /company/recommend': { sends: ShortPosition & { id: Id; city_id?: Id }; gives: Reply<HospitalEntry[]> }
+  'GET /company/recommend': { marker: 'code'; sends: ShortPosition & { id: Id; city_id?: Id }; gives: Reply<HospitalEntry[]> }
   'POST /company/ranking': { sends: PageQuery & Position & { sort: number }; gives: Reply<HospitalEntry[]> }
-  'POST /company/reserve': { sends: Reservation }
+  'POST /company/reserve': { marker: 'code'; sends: Reservation }
   'GET /company/appoint_info': { sends: { company_id: Id }; gives: Reply<{ company?: { desc: string } }> }
-  'GET /company/nature': { gives: Reply<Named[]> }
-  'POST /company/settle_in': { sends: SettleInApplication }
-  'GET /company/company_group': { sends: { id: Id }; gives: Reply<{ data?: ClinicGroupGoods[] }> }
+  'GET /company/nature': { marker: 'code'; gives: Reply<Named[]> }
+  'POST /company/settle_in': { marker: 'code'; sends: SettleInApplication }
+  'GET /company/company_group': { marker: 'code'; sends: { id: Id }; gives: Reply<{ data?: ClinicGroupGoods[] }> }
   'GET /company/group_list': { sends: { id: string }; gives: Reply<{ data?: ClinicGroupGoods[] }> }
   'POST /doctor/list': { sends: PageQuery & Position & ClinicQuery & { company_id?: Id }; gives: PagedWithMeta<Doctor> }
-  'GET /doctor/info': { sends: { id: string }; gives: Reply<DoctorDetails> }
-  'GET /doctor/index': { sends: { id: string }; gives: Reply<Doctor> }
+  'GET /doctor/info': { marker: 'status_code'; sends: { id: string }; gives: Reply<DoctorDetails> }
+  'GET /doctor/index': { marker: 'status_code'; sends: { id: string }; gives: Reply<Doctor> }
   'GET /doctor/get_info': { gives: Reply }
   'GET /doctor/faq': { gives: Reply<FaqGroup[]> }
   'GET /appoint_face/project': { gives: Reply<{ name: string; icon: string }[]> }
   'GET /china_area/all_city_list': { gives: Reply<Province[]> }
   'POST /upload': { gives: Reply }
   'POST /appoint_face/appoint': {
+    marker: 'status_code'
     sends: { project: string[]; province_id: string; city_id: string; mobile: string; verify_code: string; verify_key: string; images: string[] }
     gives: Omit<Reply, 'message'> & { message?: string | string[] }
   }

@@ -144,9 +144,10 @@ export type OrdersOfShop<Order> = Prepared<Order, { order_status?: Tab[]; fin_st
 
 export interface MerchantCalls {
   'GET /lifebeauty/storeinfo': { gives: Reply<ShopSummary> }
-  'GET /lifebeauty/getordercode': { sends: { code: string; store_id?: Id }; gives: Reply<RedeemableShopOrder> }
-  'POST /lifebeauty/checkordercode': { sends: { code: string; store_id?: Id } }
+  'GET /lifebeauty/getordercode': { marker: 'code'; sends: { code: string; store_id?: Id }; gives: Reply<RedeemableShopOrder> }
+  'POST /lifebeauty/checkordercode': { marker: 'code'; sends: { code: string; store_id?: Id } }
   'GET /lifebeauty/smorderlist': {
+    marker: 'code'
     sends: PageQuery & {
       check_code?: number
       store_id?: Id
@@ -166,6 +167,7 @@ export interface MerchantCalls {
     gives: Prepared<Product, { sale?: Tab[] }>
   }
   'POST /lifebeauty/approvegood': {
+    marker: 'code'
     sends: Partial<ProductDraft> & { id?: string; approve_id?: string; prepare?: number; table_id?: string }
     gives: Reply<{ cate_id?: ProductCategory[]; detail?: ProductDraft }>
   }
@@ -176,17 +178,28 @@ export interface MerchantCalls {
   'POST /lifebeauty/revokeapprove': { sends: { id: Id }; gives: Reply<boolean> }
   'GET /lifebeauty/oploglist': { sends: PageQuery & { id: Id }; gives: PagedInside<LogEntry> }
   'GET /lifebeauty/financeconfig': { sends: { store_id: string }; gives: Reply<ShopFinance> }
-  'GET /lifebeauty/financelist': { sends: PageQuery & { store_id: string; prepare: number; status: Id }; gives: Prepared<IncomeRow, { status?: Tab[] }> }
+  'GET /lifebeauty/financelist': {
+    marker: 'code'
+    sends: PageQuery & { store_id: string; prepare: number; status: Id }
+    gives: Prepared<IncomeRow, { status?: Tab[] }>
+  }
   'GET /lifebeauty/financedetail': { sends: { store_id: string; id: string }; gives: Reply<Income> }
-  'POST /lifebeauty/setbank': { sends: { name: string; id_card: string; card: string; bank_name: string; verify_code: string; store_id: string } }
-  'POST /lifebeauty/setwithdraw': { sends: { prepare?: number; store_id?: string; amount?: string; pwd?: string }; gives: Reply<WithdrawalForm> }
+  'POST /lifebeauty/setbank': {
+    marker: 'code'
+    sends: { name: string; id_card: string; card: string; bank_name: string; verify_code: string; store_id: string }
+  }
+  'POST /lifebeauty/setwithdraw': {
+    marker: 'code'
+    sends: { prepare?: number; store_id?: string; amount?: string; pwd?: string }
+    gives: Reply<WithdrawalForm>
+  }
   'GET /lifebeauty/withdrawlist': { sends: PageQuery & { store_id: string }; gives: PagedInside<Withdrawal> }
   'GET /lifebeauty/withdrawdetail': { sends: { id: unknown; store_id?: string }; gives: Reply<Withdrawal> }
   'POST /lifebeauty/checkbankpwd': {
     sends: { prepare?: number; store_id?: string; card?: string; verify_code?: string }
     gives: Reply<{ mobile?: string; bank_info?: string; code?: number; token?: string }>
   }
-  'POST /lifebeauty/setbankpwd': { sends: { pwd: string; token?: string; store_id?: string } }
+  'POST /lifebeauty/setbankpwd': { marker: 'code'; sends: { pwd: string; token?: string; store_id?: string } }
   'GET /lifebeauty/technicianapprove': {
     sends: PageQuery & { store_id: string; status?: Id; prepare?: number }
     gives: Prepared<TechnicianAudit, { status?: Tab[] }>
@@ -197,9 +210,9 @@ export interface MerchantCalls {
     gives: Reply<{ cate_id?: { id: Id; title: string; image?: string }[] }>
   }
   'GET /lifebeauty/gettechnician': { sends: { store_id: string; id: string }; gives: Reply<Technician> }
-  'POST /lifebeauty/addtechnician': { sends: TechnicianFields & { table_id?: string; store_id: string } }
-  'POST /lifebeauty/techniciantop': { sends: { store_id: string; id: Id } }
-  'POST /life_beauty/release_works': { sends: { title: string; gallery: string[]; t_id: string }; gives: Reply<string> }
-  'GET /life_beauty/up_sort': { sends: { id: Id } }
-  'GET /life_beauty/gallery_del': { sends: { id?: Id }; gives: Reply<string> }
+  'POST /lifebeauty/addtechnician': { marker: 'code'; sends: TechnicianFields & { table_id?: string; store_id: string } }
+  'POST /lifebeauty/techniciantop': { marker: 'code'; sends: { store_id: string; id: Id } }
+  'POST /life_beauty/release_works': { marker: 'code'; sends: { title: string; gallery: string[]; t_id: string }; gives: Reply<string> }
+  'GET /life_beauty/up_sort': { marker: 'code'; sends: { id: Id } }
+  'GET /life_beauty/gallery_del': { marker: 'code'; sends: { id?: Id }; gives: Reply<string> }
 }

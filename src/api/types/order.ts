@@ -167,15 +167,16 @@ export interface CampaignOrder {
 
 export interface OrderCalls {
   'POST /order_list': { gives: Reply }
-  'GET /lifebeauty/lborderlist': { sends: PageQuery & { type: number }; gives: PagedInside<OrderRow> }
+  'GET /lifebeauty/lborderlist': { marker: 'status_code'; sends: PageQuery & { type: number }; gives: PagedInside<OrderRow> }
   'POST /order_info': { sends: { order_id: Id }; gives: Reply<PaymentState> }
   'POST /order_detail': { sends: { order_id: string }; gives: Reply<HospitalOrder> }
-  'POST /order_add': { sends: OrderQuery; gives: Reply<{ order_id: number }> & { sms?: string } }
+  'POST /order_add': { marker: 'code'; sends: OrderQuery; gives: Reply<{ order_id: number }> & { sms?: string } }
   'POST /refund': { sends: { order_id: string; refund_reson: Id; order_refunds: string; refund_other_reson: string } }
   'POST /closeOrder': { sends: { order_id: string } }
   'GET /lifebeauty/orderdetail': { sends: { id: string }; gives: Reply<ServiceOrder> }
-  'POST /lifebeauty/ordercancel': { sends: { id: string } }
+  'POST /lifebeauty/ordercancel': { marker: 'code'; sends: { id: string } }
   'POST /lifebeauty/refund': {
+    marker: 'code'
     sends: { prepare?: number; refund_reson?: Id; refund_other_reson?: string; store_id?: string; order_id?: string; refund_reson_type?: Id; source?: string }
     gives: Reply<RefundForm>
   }

@@ -300,20 +300,20 @@ export interface PartnerCalls {
   'GET /partner/index': { gives: Reply<PartnerHome> }
   'GET /partner/get_info': { gives: Reply<PartnerProfile> }
   /** `invite_code` is that of who invited the new partner; `from_id` then comes along. */
-  'POST /partner/set_info': { sends: ProfileFields & { invite_code?: string; from_id?: number } }
-  'POST /partner/set': { sends: { name: string; avatar: string } }
-  'GET /parent/info': { sends: { invite_code: string }; gives: Reply<Inviter> }
+  'POST /partner/set_info': { marker: 'status_code'; sends: ProfileFields & { invite_code?: string; from_id?: number } }
+  'POST /partner/set': { marker: 'status_code'; sends: { name: string; avatar: string } }
+  'GET /parent/info': { marker: 'status_code'; sends: { invite_code: string }; gives: Reply<Inviter> }
   'GET /partner/invite': { gives: Reply<InvitedPartners> }
-  'GET /partner/get_agreement': { gives: Reply<{ note: TextPage }> }
+  'GET /partner/get_agreement': { marker: 'code'; gives: Reply<{ note: TextPage }> }
   'GET /commission/list': { sends: PageQuery & { type: number }; gives: PagedOnTop<CommissionRow> }
   'GET /commission/detail': { sends: { id: string }; gives: Reply<Commission> }
   'GET /withdraw/list': { sends: PageQuery; gives: PagedOnTop<Withdrawal> }
   'GET /withdraw/detail': { sends: { id: unknown }; gives: Withdrawal }
   'GET /get/withdraw': { gives: Reply<WithdrawalForm> }
-  'POST /withdraw': { sends: { amount: string; password: string } }
+  'POST /withdraw': { marker: 'code'; sends: { amount: string; password: string } }
   'GET /pay/password': { gives: Reply<{ mobile: string; bank_info?: string }> }
-  'POST /pay_password/verif': { sends: { mobile: string; verifyCode: string; bank_card_number: string }; gives: Reply<null> }
-  'POST /pay_password/set': { sends: { pay_password: string } }
+  'POST /pay_password/verif': { marker: 'status_code'; sends: { mobile: string; verifyCode: string; bank_card_number: string }; gives: Reply<null> }
+  'POST /pay_password/set': { marker: 'code'; sends: { pay_password: string } }
   'POST /marketing/tools': {
     sends: PageQuery & { city_id?: Id; type: number; keyword: string; category_id: Id; case_type: number; sort: number }
     gives: PagedInside<MarketItem>
@@ -321,19 +321,19 @@ export interface PartnerCalls {
   'GET /category/list': { gives: Reply<Named[]> }
   'POST /share/accumulation': { gives: Reply }
   'GET /customer/list': { sends: PageQuery & { keyword?: string }; gives: PagedOnTop<ClientRow> }
-  'GET /customer/info': { sends: { id: string }; gives: Reply<Client> }
+  'GET /customer/info': { marker: 'status_code'; sends: { id: string }; gives: Reply<Client> }
   /** A first intention can come along. */
-  'POST /customer/set': { sends: ClientFields & Partial<NewIntention> }
-  'POST /customer/edit': { sends: ClientFields & { id: Id; develop_channel?: number } }
+  'POST /customer/set': { marker: 'status_code'; sends: ClientFields & Partial<NewIntention> }
+  'POST /customer/edit': { marker: 'status_code'; sends: ClientFields & { id: Id; develop_channel?: number } }
   'GET /project/option': { sends: { keyword?: string }; gives: Reply<Named[]> }
   'GET /company/option': { sends: { keyword?: string; city_id?: Id }; gives: Reply<Named[]> }
-  'GET /customer/option': { sends: { keyword?: string }; gives: Reply<Named[]> }
+  'GET /customer/option': { marker: 'status_code'; sends: { keyword?: string }; gives: Reply<Named[]> }
   'POST /intention/list': { sends: PageQuery & { keyword?: string; sort: number }; gives: PagedOnTop<IntentionOrder> }
-  'POST /intention/set': { sends: NewIntention & { customer_id?: Id } }
+  'POST /intention/set': { marker: 'status_code'; sends: NewIntention & { customer_id?: Id } }
   'GET /intention/info': { sends: PageQuery & { id: string; sort: number }; gives: PagedInside<FollowUp> }
-  'POST /record/add': { sends: { intention_order_id: string; follow_method: string; follow_record: string } }
+  'POST /record/add': { marker: 'status_code'; sends: { intention_order_id: string; follow_method: string; follow_record: string } }
   /** Without `follow_record` that stays as it is. */
-  'POST /intention_record/edit': { sends: IntentionFields & { id: Id; intention_order_id: Id; follow_record?: string } }
+  'POST /intention_record/edit': { marker: 'status_code'; sends: IntentionFields & { id: Id; intention_order_id: Id; follow_record?: string } }
   'GET /consultations': { sends: PageQuery & { id: string; customer_id: string }; gives: PagedInside<Consultation> }
   'GET /playback/plans': { sends: { intention_order_id: string }; gives: Reply<ReturnVisit[]> }
   'GET /plans/init': { sends: { intention_order_id: string }; gives: Reply<{ name: string; created_at: string; telphone: string }> }
@@ -341,8 +341,8 @@ export interface PartnerCalls {
     sends: VisitPlanFields & { id?: Id; intention_order_id: string }
   }
   'GET /consumption/records': { sends: PageQuery & { customer_id: string }; gives: PagedInside<Spending> }
-  'POST /bank/binding': { sends: BankCard }
+  'POST /bank/binding': { marker: 'status_code'; sends: BankCard }
   'GET /binding/info': { gives: Reply<BankIdentity> }
-  'POST /bank/edit': { sends: BankCard }
-  'POST /verify/code': { sends: { mobile: string; verifyCode: string } }
+  'POST /bank/edit': { marker: 'status_code'; sends: BankCard }
+  'POST /verify/code': { marker: 'status_code'; sends: { mobile: string; verifyCode: string } }
 }

@@ -145,10 +145,10 @@ export interface BackfillClaim {
 }
 
 export interface PointsCalls {
-  'GET /myinvite/config': { gives: Reply<InviteSummary> }
-  'GET /myinvite/reward': { sends: { code: string }; gives: Reply<TextPage> }
-  'POST /myinvite/signin': { sends: { source: string }; gives: Reply<{ signin: { integral: number }; total_integral: number }> }
-  'GET /myinvite/goods': { sends: { id?: Id }; gives: Reply<{ file: string }> }
+  'GET /myinvite/config': { marker: 'status_code'; gives: Reply<InviteSummary> }
+  'GET /myinvite/reward': { marker: 'status_code'; sends: { code: string }; gives: Reply<TextPage> }
+  'POST /myinvite/signin': { marker: 'code'; sends: { source: string }; gives: Reply<{ signin: { integral: number }; total_integral: number }> }
+  'GET /myinvite/goods': { marker: 'status_code'; sends: { id?: Id }; gives: Reply<{ file: string }> }
   'GET /myinvite/userlist': { sends: PageQuery & { type: number }; gives: PagedInside<InvitedFriend> }
   'GET /myinvite/userinvitelist': {
     sends: PageQuery & { user_id: string }
@@ -166,25 +166,27 @@ export interface PointsCalls {
   'GET /myinvite/slide': { gives: Reply<Slides> }
   'GET /myinvite/taskcenter': { gives: Reply<TaskCentre> }
   'GET /v1/daily-tasks': { gives: Reply<DailyTask[]> }
-  'POST /v1/daily-tasks/receive': { sends: { task_id: Id; source_type: string }; gives: Reply<Refused> }
-  'GET /mall/recommendlist': { gives: Reply<PointsGoods[]> }
-  'POST /mall/getintegral': { sends: { source: string }; gives: Reply<{ desc?: string }> }
+  'POST /v1/daily-tasks/receive': { marker: 'code'; sends: { task_id: Id; source_type: string }; gives: Reply<Refused> }
+  'GET /mall/recommendlist': { marker: 'status_code'; gives: Reply<PointsGoods[]> }
+  'POST /mall/getintegral': { marker: 'code'; sends: { source: string }; gives: Reply<{ desc?: string }> }
   'GET /myinvite/carousel': { gives: Reply<string[]> }
-  'POST /myinvite/register': { sends: { mobile: string; verify_code: string; user_code: string; source: string } }
+  'POST /myinvite/register': { marker: 'code'; sends: { mobile: string; verify_code: string; user_code: string; source: string } }
   'GET /myinvite/code2user': { sends: { user_code: string }; gives: Reply<{ name: string }> }
   'GET /myinvite/eventinfo': { gives: Reply<EventRewards> }
   'GET /myinvite/statistics': { sends: { user_code: string; source: string } }
-  'POST /myinvite/inviteregister': { sends: { mobile: string; verify_code: string; user_code: string; source: string }; gives: Reply<Token> }
-  'GET /mall/detail': { sends: { id: Id }; gives: Reply<PointsGoodsDetail> }
-  'POST /mall/checkgoods': { sends: { id: Id } }
+  'POST /myinvite/inviteregister': { marker: 'code'; sends: { mobile: string; verify_code: string; user_code: string; source: string }; gives: Reply<Token> }
+  'GET /mall/detail': { marker: 'status_code'; sends: { id: Id }; gives: Reply<PointsGoodsDetail> }
+  'POST /mall/checkgoods': { marker: 'code'; sends: { id: Id } }
   'POST /mall/setorder': {
+    marker: 'code'
     sends: { goods_id?: Id; user_name: string; user_phone: string; province_id: string; city_id: string; detailAddress: string; source: number }
     gives: Reply<{ id: Id }>
   }
   'GET /collection_dewbit/index': { sends: PageQuery & { status: number }; gives: PagedWithMeta<BackfillClaim> }
   'GET /collection_dewbit/count': { gives: { processing: number; not_through: number; complete: number } }
   'POST /collection_dewbit/create': {
+    marker: 'code'
     sends: { mobile: string; name: string; consumption_project: string; consumption_organization: string; price: string; gallery: string[] }
   }
-  'GET /collection_dewbit/instructions': { gives: Reply<{ content: string }> }
+  'GET /collection_dewbit/instructions': { marker: 'code'; gives: Reply<{ content: string }> }
 }

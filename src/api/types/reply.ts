@@ -1,7 +1,7 @@
-/** The body of almost every reply. Which of the two markers counts depends on the endpoint; 0 is success. */
+/** The body of almost every reply. */
 export interface Reply<Data = unknown> {
+  /** 0: done. Servers tell it by one of two markers; here it is always this one. */
   code?: number
-  status_code?: number
   message?: string
   data?: Data | null
 }

@@ -230,24 +230,25 @@ export interface ShopCalls {
   'GET /lifebeauty/storedetail': { sends: ShortPosition & { id: string }; gives: Reply<{ detail: Shop; more?: { data?: ShopEntry[] } }> }
   'GET /lifebeauty/goodslist': { sends: PageQuery & { cate_id?: Id; id?: Id; filter?: string }; gives: Reply<RowsWithMeta<ShopGoodsEntry> & { total: number }> }
   'GET /lifebeauty/gooddetail': { sends: ShortPosition & { id: Id }; gives: Reply<ShopGoods> }
-  'GET /lifebeauty/reward': { sends: { code: string }; gives: Reply<TextPage> }
-  'POST /lifebeauty/goodsfavorite': { sends: { id: Id }; gives: Reply<{ isfavorite: boolean | number }> }
-  'GET /lifebeauty/goodshareimg': { sends: { id?: Id }; gives: Reply<{ file: string }> }
+  'GET /lifebeauty/reward': { marker: 'code'; sends: { code: string }; gives: Reply<TextPage> }
+  'POST /lifebeauty/goodsfavorite': { marker: 'code'; sends: { id: Id }; gives: Reply<{ isfavorite: boolean | number }> }
+  'GET /lifebeauty/goodshareimg': { marker: 'status_code'; sends: { id?: Id }; gives: Reply<{ file: string }> }
   'GET /life_beauty/technician_list': { sends: PageQuery & { store_id: Id; status?: number }; gives: PagedInside<Technician> }
   'GET /life_beauty/technician_info': { sends: { id: string }; gives: Reply<Technician> }
   'GET /life_beauty/technician_gallery': { sends: PageQuery & { id: Id }; gives: Reply<RowsWithMeta<Work>> }
   'GET /lifebeauty/joinstorelist': { sends: PageQuery & ShortPosition & { search?: string; prepare?: number }; gives: Reply<ClaimableShops> }
   'GET /lifebeauty/storeapprovestatus': { gives: Reply<ShopClaim> }
-  'POST /lifebeauty/approvestore': { sends: Partial<ShopPapers> & { prepare?: number; accept?: boolean }; gives: Reply<ShopClaimForm> }
-  'GET /lifebeauty/settleorder': { sends: { id: string; coupon_id: Id }; gives: Reply<ShopSettlement> }
+  'POST /lifebeauty/approvestore': { marker: 'code'; sends: Partial<ShopPapers> & { prepare?: number; accept?: boolean }; gives: Reply<ShopClaimForm> }
+  'GET /lifebeauty/settleorder': { marker: 'code'; sends: { id: string; coupon_id: Id }; gives: Reply<ShopSettlement> }
   'POST /lifebeauty/addorder': {
+    marker: 'code'
     sends: { id: string; source: number; user_mobile: string; coupon_id: Id }
     gives: Reply<{ id: number; need_pay?: Decimal; sms?: string }> & { sms?: string }
   }
   'POST /lifebeauty/pay_wxpayapp': { sends: { order_id: Id }; gives: Reply<ProviderOrder> }
   'POST /lifebeauty/pay_mini': { sends: { order_id: Id }; gives: Reply<ProviderOrder> }
   'POST /lifebeauty/pay_alipayapp': { sends: { order_id: Id }; gives: Reply<ProviderOrder> }
-  'POST /lifebeauty/join': { sends: { prepare?: number; store_id?: Id; table_id?: Id } & Partial<StoreFields>; gives: Reply<StoreForm> }
+  'POST /lifebeauty/join': { marker: 'code'; sends: { prepare?: number; store_id?: Id; table_id?: Id } & Partial<StoreFields>; gives: Reply<StoreForm> }
   'GET /lifebeauty/storeapprovelist': {
     sends: PageQuery & { prepare?: number; store_id?: Id; status?: Id }
     gives: Prepared<StoreChange, { status?: Choice[] }>

@@ -14,7 +14,7 @@ import { backTo } from '@/runtime/navigation'
 import type { QueryOf } from '@/runtime/pages'
 import { isAccepted } from '@/shared/changes/answer'
 
-type Answer = Promise<HttpReply<{ code?: number; status_code?: number; message?: string }>>
+type Answer = Promise<HttpReply<{ code?: number; message?: string }>>
 
 /** Whose wallet a page is about, as its query tells. */
 interface Query {
@@ -42,7 +42,7 @@ export function walletOf({ type, store_id = '' }: Query) {
       const reply = await withdrawDetailData({ id })
       return {
         ...reply,
-        data: reply.data.order_no === undefined ? (reply.data as unknown as Reply<Withdrawal>) : { code: 0, status_code: 0, message: '', data: reply.data },
+        data: reply.data.order_no === undefined ? (reply.data as unknown as Reply<Withdrawal>) : { code: 0, message: '', data: reply.data },
       }
     },
     passwordInfo: (): Promise<HttpReply<Reply<{ mobile?: string; bank_info?: string }>>> =>

@@ -20,12 +20,12 @@ export function useCategories() {
   async function loadBanners() {
     const { data: reply } = await getBannerList({ name: 'category' })
     banners.value = reply.data?.items ?? []
-    if (reply.status_code !== 0) msg(reply.message)
+    if (reply.code !== 0) msg(reply.message)
   }
 
   async function loadTree() {
     const { data: reply } = await categoryList()
-    if (reply.status_code !== 0) {
+    if (reply.code !== 0) {
       msg(reply.message)
       state.value = 'failed'
       return

@@ -32,9 +32,10 @@ export async function heard<Body extends object>(call: Promise<HttpReply<Body>>)
   if (statusCode === 200) return body as Body | undefined
   if (statusCode < 400 || statusCode >= 500 || statusCode === timedOut) return undefined
   const message = body?.message || (statusCode === tooMany ? '操作太频繁，请稍后再试' : refused)
-  // `status_code` 401 would say that the login has begun: no HTTP status alone starts it
-  return { ...body, message, code: body?.code || statusCode, status_code: body?.status_code || undefined, data: null } as Body
+  // 401 would say that the login has begun: no HTTP status alone starts it
+  return { ...body, message, code: body?.code || (statusCode === unauthorized ? 1 : statusCode), data: undefined } as Body
 }
+const unauthorized = 401
 const timedOut = 408
 const tooMany = 429
 

@@ -248,7 +248,7 @@ it('takes no refusal of the second for one of the first, which had arrived', asy
 })
 
 it.each([
-  ['the reply', async () => reply({ status_code: 1, message: '旧密码不正确' }), '旧密码不正确'],
+  ['the reply', async () => reply({ code: 1, message: '旧密码不正确' }), '旧密码不正确'],
   ['the status', () => Promise.reject({ ...reply({ message: '没有权限' }), statusCode: 403 }), '没有权限'],
   ['nothing but a status', () => Promise.reject({ ...reply('<html>'), statusCode: 404 }), '操作失败，请重试'],
   ['a gateway that lets nobody ask so often', () => Promise.reject({ ...reply('<html>'), statusCode: 429 }), '操作太频繁，请稍后再试'],

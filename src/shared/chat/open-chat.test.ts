@@ -18,8 +18,8 @@ vi.mock('@/runtime/feedback', () => ({ msg, showLoading: () => {}, hideLoading: 
 beforeEach(() => {
   setActivePinia(createPinia())
   vi.resetAllMocks()
-  getMyDetails.mockResolvedValue({ data: { status_code: 0 } })
-  createChat.mockResolvedValue({ data: { status_code: 0, data: { id: 7 } } })
+  getMyDetails.mockResolvedValue({ data: { code: 0 } })
+  createChat.mockResolvedValue({ data: { code: 0, data: { id: 7 } } })
 })
 
 it.each([
@@ -37,7 +37,7 @@ it.each([
 })
 
 it.each([
-  ['refuses', () => createChat.mockResolvedValue({ data: { status_code: 1, message: '该机构暂未开通咨询' } }), '该机构暂未开通咨询'],
+  ['refuses', () => createChat.mockResolvedValue({ data: { code: 1, message: '该机构暂未开通咨询' } }), '该机构暂未开通咨询'],
   ['does not answer', () => createChat.mockRejectedValue({ statusCode: undefined, data: '' }), '暂时无法连接，请稍后再试'],
 ])('tells a person why no chat opens when the server %s', async (_, fail, told) => {
   fail()
@@ -48,7 +48,7 @@ it.each([
 })
 
 it('asks for nothing while nobody is logged in', async () => {
-  getMyDetails.mockResolvedValue({ data: { status_code: 401, message: '请先登录' } })
+  getMyDetails.mockResolvedValue({ data: { code: 401, message: '请先登录' } })
   await consult(chatWith.hospital, 12)
   await toNotice()
   await resume(7)

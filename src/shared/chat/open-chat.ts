@@ -23,7 +23,7 @@ const idFields = (kind: ChatPartner, id: Id) => ({ 0: {}, 1: { company_id: id },
 export async function toChat(kind: ChatPartner, id: Id = '', onError?: OnError, open: Open = push) {
   try {
     const { data: reply } = await createChat({ type: kind, ...idFields(kind, id) })
-    if (reply.status_code !== 0 || !reply.data) return onError?.(reply)
+    if (reply.code !== 0 || !reply.data) return onError?.(reply)
     openChat(reply.data.id, open)
   } catch (reason) {
     onError?.(reason)

@@ -72,7 +72,7 @@ export const likeOfDiary = (diary: Diary | null | undefined): LikeMark | undefin
 export async function countView(id: Id): Promise<boolean> {
   try {
     const { data } = await videoPlayAddup({ article_id: id, uuid: await deviceId() })
-    return data.status_code === 2
+    return data.code === 2
   } catch {
     return false
   }

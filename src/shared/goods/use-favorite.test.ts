@@ -23,7 +23,7 @@ beforeEach(() => {
 })
 
 it.each([
-  ['refused', () => saveGoodsFavorite.mockResolvedValue({ data: { status_code: 1, message: '该商品不存在' } }), '该商品不存在'],
+  ['refused', () => saveGoodsFavorite.mockResolvedValue({ data: { code: 1, message: '该商品不存在' } }), '该商品不存在'],
   ['lost', () => saveGoodsFavorite.mockRejectedValue({ statusCode: undefined }), '网络异常，请稍后再试'],
 ])('shows a tap at once and takes it back when it was %s', async (_, fail, told) => {
   fail()
@@ -36,9 +36,7 @@ it.each([
 })
 
 it('ends where the server ends, also when the second of two quick taps was refused', async () => {
-  saveGoodsFavorite
-    .mockResolvedValueOnce({ data: { status_code: 0, message: '收藏成功' } })
-    .mockResolvedValueOnce({ data: { status_code: 1, message: '操作太频繁' } })
+  saveGoodsFavorite.mockResolvedValueOnce({ data: { code: 0, message: '收藏成功' } }).mockResolvedValueOnce({ data: { code: 1, message: '操作太频繁' } })
   const { favorite, toggle } = useFavorite(3)
   toggle()
   toggle()
@@ -49,7 +47,7 @@ it('ends where the server ends, also when the second of two quick taps was refus
 })
 
 it('keeps a tap that is newer than the record on its way', async () => {
-  saveGoodsFavorite.mockResolvedValue({ data: { status_code: 0, message: '收藏成功' } })
+  saveGoodsFavorite.mockResolvedValue({ data: { code: 0, message: '收藏成功' } })
   const record = { state: 'ready' as const, load: vi.fn() }
   const { favorite, toggle, setKept } = useFavorite(3, '医美', record)
   toggle()

@@ -80,7 +80,7 @@ it('asks for the same page again after a failure or a refusal, and keeps what is
   expect([list.state, ids(list)]).toEqual(['failed', [1]])
 
   void list.more()
-  await calls[2]!.answer({ status_code: 1, message: '请稍后再试' })
+  await calls[2]!.answer({ code: 1, message: '请稍后再试' })
   expect([list.state, toast.value?.title]).toEqual(['failed', '请稍后再试'])
 
   void list.more()
@@ -242,7 +242,6 @@ it.each<[string, PagedReply, number[], string]>([
   ['no paging, a short page', { data: rows(1) }, [1], 'end'],
   ['an empty list in place of the page', { data: [] }, [], 'end'],
   ['no data', { code: 0 }, [], 'end'],
-  ['two markers of which one is not used', { code: 200, status_code: 0, data: rows(1) }, [1], 'end'],
 ])('reads a reply with %s', async (_, body, expected, state) => {
   const { calls, load } = slowServer()
   const list = usePagedList(load, { limit: 2 })

@@ -6,7 +6,6 @@ import { isAccepted } from '../changes/answer'
 /** A reply with rows. They and the paging fields stand in one of a few places. */
 export interface PagedReply {
   code?: number
-  status_code?: number
   message?: string
   data?: unknown
   meta?: Partial<Paging>

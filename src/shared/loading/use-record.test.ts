@@ -7,7 +7,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve))
 
 it.each([
   ['the server refuses', () => Promise.resolve(reply({ code: 1, message: '订单不存在', data: null })), '订单不存在'],
-  ['a refusal brings a record all the same', () => Promise.resolve(reply({ status_code: 401, message: '请先登录', data: {} })), '请先登录'],
+  ['a refusal brings a record all the same', () => Promise.resolve(reply({ code: 401, message: '请先登录', data: {} })), '请先登录'],
   ['the record is missing', () => Promise.resolve(reply({ code: 0, data: null })), noAnswer],
   ['no answer comes', () => Promise.reject(new Error('timeout')), noAnswer],
 ])('says why there is nothing when %s, until another try brings it', async (_case, fail, failure) => {

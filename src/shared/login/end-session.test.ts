@@ -15,10 +15,10 @@ beforeEach(() => {
 })
 
 it.each([
-  ['agrees', async () => ({ statusCode: 200, data: { status_code: 0 } }), true],
-  ['does not know the session any more', async () => ({ statusCode: 200, data: { status_code: 401 } }), true],
-  ['says so with an HTTP status', () => Promise.reject({ statusCode: 401, data: { status_code: 401 } }), true],
-  ['refuses', async () => ({ statusCode: 200, data: { status_code: 1 } }), false],
+  ['agrees', async () => ({ statusCode: 200, data: { code: 0 } }), true],
+  ['does not know the session any more', async () => ({ statusCode: 200, data: { code: 401 } }), true],
+  ['says so with an HTTP status', () => Promise.reject({ statusCode: 401, data: { code: 401 } }), true],
+  ['refuses', async () => ({ statusCode: 200, data: { code: 1 } }), false],
   ['does not answer', () => Promise.reject({ data: undefined }), false],
 ])('ends the session or keeps it when the server %s', async (_, reply, ends) => {
   logout.mockImplementation(reply)

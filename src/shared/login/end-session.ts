@@ -14,7 +14,7 @@ export const endSession = (leave: () => void): Promise<boolean> =>
   whileLeaving(async () => {
     const answer = await withLoading(() => answerOf(logout().catch(unlessLost)), '')
     if (!answer) return false
-    if (answer.status_code !== 0 && answer.status_code !== 401) {
+    if (answer.code !== 0 && answer.code !== 401) {
       msg(answer.message || '退出失败，请重试')
       return false
     }
@@ -27,6 +27,6 @@ export const endSession = (leave: () => void): Promise<boolean> =>
 /** A session that the server does not know any more has ended as well, whichever way it says so. */
 function unlessLost(reply: HttpReply<Reply | undefined>): HttpReply<Reply> {
   const { data } = reply
-  if (data?.status_code !== 401) throw reply
+  if (data?.code !== 401) throw reply
   return { ...reply, data }
 }

@@ -13,12 +13,12 @@ export async function forMember(work: (details: MyCentre | null) => unknown): Pr
     ({ data }) => data,
     () => undefined,
   )
-  if (reply?.status_code === 401) return false
+  if (reply?.code === 401) return false
   try {
-    if (reply?.status_code === 0) await work(reply.data ?? null)
+    if (reply?.code === 0) await work(reply.data ?? null)
     else msg(reply ? reply.message : noAnswer)
   } finally {
     hideLoading()
   }
-  return reply?.status_code === 0
+  return reply?.code === 0
 }

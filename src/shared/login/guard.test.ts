@@ -46,7 +46,7 @@ beforeEach(() => {
   setActivePinia(createPinia())
   runtime.loading = 1
   api.thirdPartyLogin.mockResolvedValue(reply({ code: 0, data: '1' }))
-  api.getUserInfo.mockResolvedValue(reply({ code: 0, status_code: 0, data: user }))
+  api.getUserInfo.mockResolvedValue(reply({ code: 0, data: user }))
   api.oneKeyLogin.mockResolvedValue(reply({ code: 0, data: { access_token: 'a' } }))
   phone.oneTap.init.mockResolvedValue(undefined)
   phone.oneTap.prefetch.mockResolvedValue(true)
@@ -60,7 +60,7 @@ beforeEach(() => {
 async function lostSession() {
   await Promise.resolve()
   void startLogin()
-  return reply({ status_code: 401 })
+  return reply({ code: 401 })
 }
 
 it.each([

@@ -11,7 +11,7 @@ vi.mock('@/runtime/page', () => ({ usePage: () => ({ shown: { value: true } }) }
 vi.mock('@/shared/loading/on-return', () => ({ onReturn: () => {} }))
 vi.mock('./guard', () => ({ useLoginGuard: () => ({ guarded: vi.fn(), init: vi.fn() }) }))
 
-const answer = (id: number) => ({ data: { status_code: 0, data: { id, name: `用户${id}` } } })
+const answer = (id: number) => ({ data: { code: 0, data: { id, name: `用户${id}` } } })
 
 it('shows its content to a user who is known, and makes it anew for the next one', async () => {
   setActivePinia(createPinia())

@@ -19,8 +19,8 @@ export async function fetchUser() {
   const { access_token } = session
   const isCurrent = () => [session.access_token, (getStorageSync('_token') || undefined)?.access_token].every((token) => token === access_token)
   const reply = await getUserInfo()
-  const { status_code, data } = reply.data
-  if (status_code === 0 && data && isCurrent()) {
+  const { code, data } = reply.data
+  if (code === 0 && data && isCurrent()) {
     session.setUserinfo(data)
     session.setPhone(data.mobile)
   }
@@ -37,8 +37,8 @@ export async function loadUser(): Promise<boolean> {
     void completeSession()
     return useSession().hasLogin
   }
-  const { status_code, data, message } = reply.data
-  if (status_code === 0 && data) return true
+  const { code, data, message } = reply.data
+  if (code === 0 && data) return true
   msg(message)
   return false
 }

@@ -33,7 +33,7 @@ beforeEach(() => {
   vi.resetAllMocks()
   feedback.withLoading = (work) => work()
   setActivePinia(createPinia())
-  getMyDetails.mockResolvedValue({ data: { status_code: 0, data: { mobile: '13800138001' } } })
+  getMyDetails.mockResolvedValue({ data: { code: 0, data: { mobile: '13800138001' } } })
   price.mockResolvedValue(withCoupon)
   myOrders.mockResolvedValue(unpaid(20))
   place.mockResolvedValue({ data: { code: 0, data: { order_id: 21 } } })

@@ -75,7 +75,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, pr
   const record = useRecord(async () => {
     if (!phone.value) {
       const mine = await getMyDetails()
-      if (mine.data.status_code !== 0 || !mine.data.data) return { ...mine, data: { ...mine.data, data: null } }
+      if (mine.data.code !== 0 || !mine.data.data) return { ...mine, data: { ...mine.data, data: null } }
       phone.value = mine.data.data.mobile
     }
     const wish: OrderWish = { phone: phone.value, ...(coupon_id.value !== undefined && { coupon_id: coupon_id.value }) }
@@ -128,7 +128,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, pr
       msg(words)
       // Another order may have taken the coupon meanwhile: then this price can't be had any more
       const coupon = record.data?.coupon
-      if (coupon !== undefined && coupon !== noCoupon && reply.status_code !== 401) void priceWith(undefined)
+      if (coupon !== undefined && coupon !== noCoupon && reply.code !== 401) void priceWith(undefined)
     },
   })
 

@@ -61,11 +61,7 @@ it('starts one payment for two quick taps', async () => {
 
 it.each([
   ['the person cancelled', () => pay.mockResolvedValue('cancel'), () => expect(msg).toHaveBeenCalledWith('支付失败')],
-  [
-    'the server refused',
-    () => announce.mockResolvedValue(reply({ message: 'Error', status_code: 4010 })),
-    () => expect(alert.mock.calls[0]?.[0].text).toBe('4010'),
-  ],
+  ['the server refused', () => announce.mockResolvedValue(reply({ message: 'Error', code: 4010 })), () => expect(alert.mock.calls[0]?.[0].text).toBe('4010')],
   [
     'the server answered without a payment order',
     () => announce.mockResolvedValue(reply({ message: '订单不存在', data: null })),
@@ -96,7 +92,7 @@ it('polls through failures until the order reads as paid, and opens the result o
 describe('an order that was paid all the same', () => {
   it.each([
     ['the provider’s answer got lost', () => pay.mockResolvedValue('failure')],
-    ['another window was faster', () => announce.mockResolvedValue(reply({ message: 'Error', status_code: 4009 }))],
+    ['another window was faster', () => announce.mockResolvedValue(reply({ message: 'Error', code: 4009 }))],
   ])('is shown, and no failure told, when %s', async (_case, prepare) => {
     prepare()
     readOrder.mockResolvedValue(state(1))

@@ -139,8 +139,8 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
     payment.waitsFor = ''
     if (!reply) return msg(noAnswer)
     // The login comes by itself
-    if (reply.status_code === 401) return
-    void alert({ title: reasonOf(reply), text: String(reply.status_code || '') })
+    if (reply.code === 401) return
+    void alert({ title: reasonOf(reply), text: String(reply.code || '') })
     keepAsking(doubts)
   }
 

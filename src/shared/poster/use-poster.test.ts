@@ -5,8 +5,8 @@ import { usePoster, type PosterReply } from './use-poster'
 
 vi.mock('@/runtime/page', () => ({ usePage: () => ({ shown: ref(true) }) }))
 
-const drawn = { data: { status_code: 0, data: { file: 'poster/1.svg' } } } as PosterReply
-const refused = { data: { status_code: 1, data: null } } as unknown as PosterReply
+const drawn = { data: { code: 0, data: { file: 'poster/1.svg' } } } as PosterReply
+const refused = { data: { code: 1, data: null } } as unknown as PosterReply
 
 const ask = vi.fn<() => Promise<PosterReply>>()
 const opened = () => {

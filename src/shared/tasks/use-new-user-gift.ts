@@ -18,8 +18,6 @@ export function useNewUserGift() {
       return !hadBefore && Object.values(centre?.task ?? {}).some((task) => isNewUserGift(task) && task.btn === claimed)
     },
     send: () => sendRegisterDewbitData({ source: 'app' }),
-    // A refusal is told by `code`, while `status_code` only says that the question was understood
-    accepts: ({ status_code, code }) => status_code === 0 && !code,
     mask: '',
     failed: ({ reply, words }) => msg(reply?.data?.desc || words),
     done: () => void (gift.lqShowed = gift.isClaimed = true),

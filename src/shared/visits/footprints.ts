@@ -34,5 +34,5 @@ export async function uploadGuestFootprints() {
   const footprints = getStorageSync(key) || []
   if (!footprints.length) return
   const { data: reply } = await saveMyFootmarks({ list: footprints })
-  if (reply.status_code === 0) await setStorage(key, [])
+  if (reply.code === 0) await setStorage(key, [])
 }

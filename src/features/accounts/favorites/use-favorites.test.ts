@@ -17,9 +17,9 @@ const treatment: FavoriteGoods = { id: 7, favorite_type: { value: 1, name: '医�
 const service: FavoriteGoods = { id: 7, favorite_type: { value: 2, name: '生美' }, name: '补水护理' }
 
 it.each<[string, FavoriteGoods, object, boolean, string | undefined]>([
-  ['a treatment', treatment, { status_code: 0, message: '已取消收藏' }, true, '已取消收藏'],
-  ['a treatment that is still kept', treatment, { status_code: 0, message: '收藏成功', data: { favorite: 1 } }, false, undefined],
-  ['a refused treatment', treatment, { status_code: 1, message: '操作太频繁' }, false, '操作太频繁'],
+  ['a treatment', treatment, { code: 0, message: '已取消收藏' }, true, '已取消收藏'],
+  ['a treatment that is still kept', treatment, { code: 0, message: '收藏成功', data: { favorite: 1 } }, false, undefined],
+  ['a refused treatment', treatment, { code: 1, message: '操作太频繁' }, false, '操作太频繁'],
   ['a service', service, { code: 0, data: { isfavorite: 0 } }, true, '取消收藏成功'],
   ['a service that is still kept', service, { code: 0, data: { isfavorite: 1 } }, false, undefined],
   ['a refused service', service, { code: 1, message: '操作太频繁' }, false, '操作太频繁'],

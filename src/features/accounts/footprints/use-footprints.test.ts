@@ -48,7 +48,7 @@ it.each<[string, (Record<string, number[]> | [])[], [string, number[]][]]>([
 })
 
 it('keeps the rows in sight when a later page comes without data, and ends', async () => {
-  const bodies = [{ status_code: 0, data: { data: { a: [{ id: 1 }] }, current_page: 1, last_page: 3 } }, { status_code: 0 }]
+  const bodies = [{ code: 0, data: { data: { a: [{ id: 1 }] }, current_page: 1, last_page: 3 } }, { code: 0 }]
   vi.mocked(getMyFootmarks).mockImplementation((async () => ({ statusCode: 200, data: bodies.shift() })) as never)
   const list = useFootprints(() => ({ type: 8 }))
   await settled()

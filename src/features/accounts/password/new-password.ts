@@ -10,7 +10,7 @@ import { loginPage } from '@/shared/login/login-pages'
 /** The server tells of a password only to whoever logs in with it. */
 export async function isPassword(mobile: string, password: string): Promise<boolean> {
   const { data } = await login({ mobile, password, source: 'app', clientId: await pushClientId() })
-  return data.status_code === 0
+  return data.code === 0
 }
 
 export const savePassword = async (fields: Parameters<typeof setPassword>[0]) => inFirstWords(await setPassword(fields))

@@ -31,7 +31,7 @@ export function usePasswordLogin({ serverInfo, arrive }: Wishes) {
       async () => answerOf(requestLogin({ mobile: accont.value, password: password.value, source: 'app', clientId: await pushClientId(), ...serverInfo })),
       '登录中...',
     )
-    if (answer?.status_code === 0 && answer.data) await arrive(answer.data)
+    if (answer?.code === 0 && answer.data) await arrive(answer.data)
     else msg(answer?.message, 2000)
   })
 

@@ -25,10 +25,10 @@ export function useMyCentre() {
 
     const details = await getMyDetails().catch(() => undefined)
     if (isLate()) return
-    failed.value = details?.data.status_code !== 0
+    failed.value = details?.data.code !== 0
     if (details) take(details.data)
     const config = await commonApi().catch(() => undefined)
-    if (config?.data.status_code === 0 && !isLate()) setBadge(config.data.data?.msg_count ?? 0)
+    if (config?.data.code === 0 && !isLate()) setBadge(config.data.data?.msg_count ?? 0)
   }
   onShow(refresh)
   // A login may have been made on a screen over this page, which then never left
@@ -40,9 +40,9 @@ export function useMyCentre() {
     },
   )
 
-  function take({ status_code, message, data }: Awaited<ReturnType<typeof getMyDetails>>['data']) {
+  function take({ code, message, data }: Awaited<ReturnType<typeof getMyDetails>>['data']) {
     // A lost session needs no words: the login begins
-    if (status_code !== 0 || !data) return status_code !== 401 && msg(message)
+    if (code !== 0 || !data) return code !== 401 && msg(message)
     myInfo.value = data
     session.setPhone(data.mobile)
     session.setVidewStatus(data.video_status)

@@ -63,9 +63,9 @@ export function useRaffle(id: Id | undefined) {
     },
   })
 
-  async function tellRefusal({ message, status_code }: Reply, words: string) {
+  async function tellRefusal({ message, code }: Reply, words: string) {
     // A guest is on the way to the login
-    if (status_code === 401) return
+    if (code === 401) return
     if (message === overMessage) return tell(award.over, overMessage)
     await raffle.load()
     // The draw for sharing stays on offer, also for who closed the last result

@@ -9,7 +9,7 @@ export function useUnread(button: number) {
       ({ data }) => data,
       () => undefined,
     )
-    if (reply?.status_code !== 0) return
+    if (reply?.code !== 0) return
     const unread = Math.min(Number(reply.data?.msg_count) || 0, 99)
     if (unread > 0) page.setBadge(button, String(unread))
     else page.removeBadge(button)

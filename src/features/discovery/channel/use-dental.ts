@@ -35,7 +35,7 @@ export function useDental() {
   const branch = shallowRef<Category>()
   async function loadBranch() {
     const { data: reply } = await categoryList()
-    if (reply.status_code === 0) branch.value = reply.data?.find(({ name }) => name === channel)
+    if (reply.code === 0) branch.value = reply.data?.find(({ name }) => name === channel)
     else msg(reply.message)
   }
 

@@ -41,10 +41,10 @@ export function useOffers({ subject, filter, keyword, location }: Options) {
 
   async function loadGoods(current_page: number, mine: Run) {
     const { data: reply } = await getGoodsList({ ...subject, ...queryOf(filter()), page: current_page, limit: 20 })
-    const { code, status_code, message, meta } = reply
+    const { code, message, meta } = reply
     mine.goodsPages = (reply.data && meta?.last_page) || current_page
     const goods = (reply.data ?? []).map((entry): Offer => ({ goods: { ...entry, distance: distanceText(location, entry.company) } }))
-    return pageOf({ code, status_code, message, data: goods, current_page, last_page: mine.goodsPages + 1 })
+    return pageOf({ code, message, data: goods, current_page, last_page: mine.goodsPages + 1 })
   }
 
   async function loadClinics(current_page: number, mine: Run) {
@@ -53,7 +53,7 @@ export function useOffers({ subject, filter, keyword, location }: Options) {
 
     const city_id = filter().city.code
     const { data: reply } = await companyList({ sort: 0, page: current_page, limit: 10, keyword: mine.keyword, city_id, glArr: mine.glArr })
-    const { code, status_code, message, meta } = reply
+    const { code, message, meta } = reply
     if (current_page === 1) mine.glArr = reply.glArr
     const found = [...(reply.data ?? []), ...(reply.data && current_page === 1 ? await recommended(city_id) : [])]
     // A clinic that was recommended may also be found on a later page
@@ -65,7 +65,6 @@ export function useOffers({ subject, filter, keyword, location }: Options) {
     }
     return pageOf({
       code,
-      status_code,
       message,
       data: Array.from(clinics.values(), (clinic) => ({ clinic })),
       current_page,

@@ -11,7 +11,7 @@ export function useMessageDot() {
 
   async function update() {
     const { data: config } = await commonApi()
-    const messages = (config.status_code === 0 && config.data?.msg_count) || 0
+    const messages = (config.code === 0 && config.data?.msg_count) || 0
     if (messages > 0) showTabDot(messageTab)
     if (!session.hasLogin) return
 

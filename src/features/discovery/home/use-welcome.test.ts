@@ -24,9 +24,9 @@ beforeEach(() => {
   setActivePinia(createPinia())
   vi.resetAllMocks()
   page.shown.value = true
-  mallRegister.mockResolvedValue({ data: { status_code: 0, data: { code: 0 } } })
+  mallRegister.mockResolvedValue({ data: { code: 0, data: { code: 0 } } })
   giftpackageHome.mockResolvedValue({ data: { code: 0, data: { id: 8, image_url: 'gift-pack/8.png' } } })
-  getMyDetails.mockResolvedValue({ data: { status_code: 401, message: '请先登录' } })
+  getMyDetails.mockResolvedValue({ data: { code: 401, message: '请先登录' } })
 })
 
 it('greets a new user once a run, and then offers the gift pack', async () => {

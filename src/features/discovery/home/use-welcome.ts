@@ -39,7 +39,7 @@ export function useWelcome(busy = () => false) {
 
   const isNewUser = () =>
     mallRegister().then(
-      ({ data: reply }) => reply.status_code === 0 && reply.data?.code === 0,
+      ({ data: reply }) => reply.code === 0 && reply.data?.code === 0,
       () => false,
     )
 
@@ -57,8 +57,8 @@ export function useWelcome(busy = () => false) {
     try {
       const { data: reply } = await withLoading(() => getMyDetails(), '')
       session.setFastLogin()
-      if (reply.status_code === 0) return void follow()
-      if (reply.status_code !== 401) return msg(reply.message)
+      if (reply.code === 0) return void follow()
+      if (reply.code !== 401) return msg(reply.message)
 
       // The login pages read where to go on. The one-tap screen only closes again, and leaves this page in sight.
       if (couponId !== undefined) await setStorage('couponId', couponId)

@@ -62,7 +62,7 @@ export function useConversations() {
       ({ data }) => data,
       () => undefined,
     )
-    if (reply?.status_code === 0) badgeText.value = Math.min(Math.max(Number(reply.data?.msg_count ?? 0), 0), 99)
+    if (reply?.code === 0) badgeText.value = Math.min(Math.max(Number(reply.data?.msg_count ?? 0), 0), 99)
   }
 
   const { run: remove } = useChange({

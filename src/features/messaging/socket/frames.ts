@@ -10,6 +10,7 @@ const kinds: Record<number, Omit<MessageMark, 'value'>> = {
 const plain = { key: 'MSG', description: '文本消息' }
 
 function messageIn({ msgType: { value }, replyType, content }: ChatFrame): ChatMessage {
+  if (content === undefined) throw new Error('Nothing was said')
   return {
     type: { value, ...(kinds[value] ?? plain) },
     reply_type: { ...replyType },

@@ -80,7 +80,7 @@ export function useChatSocket({ SocketUrl, onOpen, onClose, onFrame, farewell }:
       ({ data }) => data,
       () => undefined,
     )
-    if (!reply || reply.status_code === 0 || asked !== socket) return
+    if (!reply || reply.code === 0 || asked !== socket) return
     msg(reply.message)
     void setStorage('intoType', '2').catch(() => {})
     closeSocket()

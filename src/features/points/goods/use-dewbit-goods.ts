@@ -36,7 +36,7 @@ export function useDewbitGoods(id: Id) {
     const goods = record.data
     if (!goods) return
     const reply = await withLoading(() => answerOf(mallCheckgoods({ id })))
-    if (!reply || reply.status_code === 401) return
+    if (!reply || reply.code === 401) return
     const refusal = refusals[Number(reply.code)]
     if (refusal) {
       noExchange.value = refusal

@@ -9,8 +9,8 @@ vi.mock('@/api/user-centre', () => ({ existUser }))
 
 const send = vi.fn()
 const done = vi.fn()
-const start = (marker: 'code' | 'status_code' = 'code') => {
-  const signUp = effectScope().run(() => useNewcomer(send, marker, done))!
+const start = () => {
+  const signUp = effectScope().run(() => useNewcomer(send, done))!
   signUp.mobile.value = '13600136018'
   signUp.verify_code.value = '12345'
   return signUp
@@ -22,13 +22,12 @@ beforeEach(() => {
   toast.value = undefined
 })
 
-it.each(['code', 'status_code'] as const)('goes on when `%s` says so, and tells a refusal', async (marker) => {
-  const other = marker === 'code' ? 'status_code' : 'code'
-  const signUp = start(marker)
-  send.mockResolvedValueOnce({ data: { [marker]: 1, [other]: 0, message: '验证码不正确' } })
+it('tells a refusal, and goes on after a success', async () => {
+  const signUp = start()
+  send.mockResolvedValueOnce({ data: { code: 1, message: '验证码不正确' } })
   await signUp.formSubmit()
   expect([done.mock.calls.length, toast.value?.title]).toEqual([0, '验证码不正确'])
-  send.mockResolvedValueOnce({ data: { [marker]: 0, [other]: 1 } })
+  send.mockResolvedValueOnce({ data: { code: 0 } })
   await signUp.formSubmit()
   expect(done).toHaveBeenCalledOnce()
 })
@@ -37,7 +36,7 @@ it('does not register a second time when only the answer got lost', async () => 
   const signUp = start()
   send.mockRejectedValueOnce({})
   await signUp.formSubmit()
-  existUser.mockResolvedValueOnce({ data: { status_code: 0 } })
+  existUser.mockResolvedValueOnce({ data: { code: 0 } })
   await signUp.formSubmit()
   expect([send.mock.calls.length, done.mock.calls.length]).toEqual([1, 1])
 })

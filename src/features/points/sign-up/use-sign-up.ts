@@ -31,12 +31,12 @@ export function useSignUp<Body extends Reply>(change: CodeChange<[SignUpFields],
   return { mobile, verify_code, sms, formSubmit }
 }
 
-/** For people who are new to the app: a number with an account gets no code. `marker` is the one of the reply's two that counts. */
-export const useNewcomer = (send: (fields: SignUpFields) => Promise<HttpReply<Reply>>, marker: 'code' | 'status_code', done: () => void) =>
-  useSignUp({ send, accepts: (reply) => reply[marker] === 0, isDone: ({ mobile }) => hasAccount(mobile), done }, async (mobile) => {
+/** For people who are new to the app: a number with an account gets no code. */
+export const useNewcomer = (send: (fields: SignUpFields) => Promise<HttpReply<Reply>>, done: () => void) =>
+  useSignUp({ send, isDone: ({ mobile }) => hasAccount(mobile), done }, async (mobile) => {
     const reply = await answerOf(existUser({ mobile }))
-    if (reply && reply.status_code !== 1) msg(reply.status_code === 0 ? '该手机号已经注册' : reply.message)
-    return reply?.status_code === 1
+    if (reply && reply.code !== 1) msg(reply.code === 0 ? '该手机号已经注册' : reply.message)
+    return reply?.code === 1
   })
 
 export type SignUp = ReturnType<typeof useSignUp>

@@ -15,12 +15,12 @@ const mostPages = 10
 export function useAppointments() {
   const list = usePagedList(async (page): Promise<HttpReply<PagedReply & { data: Booking[] }>> => {
     const reply = await getAppointment({ page, limit })
-    const { code, status_code, message, data } = reply.data
+    const { code, message, data } = reply.data
     const rows = data?.data ?? []
     if (!data && page > 1) msg('没有更多预约记录了~')
     // What was there before is better than nothing
     if (!data && page === 1 && list.rows.length) throw new Error('No bookings in the answer')
-    return { ...reply, data: { code, status_code, message, data: rows, current_page: page, last_page: rows.length && page < mostPages ? page + 1 : page } }
+    return { ...reply, data: { code, message, data: rows, current_page: page, last_page: rows.length && page < mostPages ? page + 1 : page } }
   })
 
   /** The list tells how things stand. A second tap never reaches the button that comes next. */

@@ -9,7 +9,7 @@ vi.mock('@/api/goods', () => ({ getGoodsInfo }))
 vi.mock('@/phone/location', () => ({ currentPosition }))
 vi.mock('@/shared/loading/on-return', () => ({ onReturn: () => {} }))
 
-const answer = (body: object) => ({ data: { status_code: 0, ...body } })
+const answer = (body: object) => ({ data: { code: 0, ...body } })
 const onGoods = vi.fn()
 const footprints = () => JSON.parse(localStorage.getItem('footprint') ?? '[]') as { type: number; object_id: number }[]
 
