@@ -119,7 +119,7 @@ declare module '@/runtime/pages' {
     '/pages/category/category': null
     '/pages/category/Korea': null
     '/pages/goods/list': { category_id?: Id; project_id?: Id; name?: string }
-    '/pages/goods/project-list': { defaultSelect?: Id }
+    '/pages/goods/project-list': { category_id?: Id; defaultSelect?: Id } // the server's links name the category, too
     '/pages/area/index': null
     '/pages/web-page/web-page': { webUrl: string; title?: string }
     '/pagesA/index/map': null
@@ -165,7 +165,7 @@ declare module '@/runtime/pages' {
 
     // local-shops
     '/pagesC/life/index': null
-    '/pagesC/life/index-secondary': { cates_id?: Id; type?: string }
+    '/pagesC/life/index-secondary': { cates_id?: Id; parent_id?: Id; type?: string }
     '/pagesC/life/shops-index': { id: Id }
     '/pagesC/life/shops-infos': { id: Id; shop?: Shop }
     '/pagesC/life/goods-detail': { id: Id }
