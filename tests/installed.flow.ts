@@ -60,6 +60,8 @@ test('starts without a network, says so, and goes on by itself once it is back',
 
   // A page that nobody has opened yet: its code is there, its data is not
   await phone.setOffline(true)
+  await page.goto(`${app.url}/pagesC/life/goods-detail?id=1`)
+  await titled(page, '无网络状态')
   await page.goto(`${app.url}/pages/goods/goods?id=1`)
   await titled(page, '无网络状态')
   await button(page, '返回').tap()
@@ -97,6 +99,9 @@ test('an open window goes on through two releases, which show with the next star
   const other = await page.context().newPage()
   await other.goto(app.url)
   expect(await runningVersion(other)).toBe('release3')
+  // As it does once nothing loads any more
+  await other.evaluate(() => navigator.serviceWorker.controller?.postMessage('release3'))
+  await other.waitForTimeout(1000)
 
   // Code that this window has not needed so far, and that the server no longer has
   await onTop(page).getByRole('button', { name: '选择地区' }).tap()

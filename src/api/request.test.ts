@@ -77,6 +77,19 @@ it.each([
   expect(sessionLost).toHaveBeenCalledTimes(lost ? 1 : 0)
 })
 
+it('a late refusal of an earlier session says nothing about whoever has logged in since', async () => {
+  const sessionLost = vi.fn()
+  onSessionLost(sessionLost)
+  const logIn = (access_token: string) => localStorage.setItem('_token', JSON.stringify({ access_token }))
+  logIn('former')
+  fetched.mockImplementation(async () => {
+    logIn('present')
+    return answer({ status_code: 401 })
+  })
+  await request({ url: '/user' })
+  expect(sessionLost).not.toHaveBeenCalled()
+})
+
 it('rejects with a reply without status when nothing came back', async () => {
   fetched.mockRejectedValue(new TypeError('Failed to fetch'))
   await expect(request({ url: '/user' })).rejects.toEqual({ data: undefined, header: {}, errMsg: 'request:fail' })
