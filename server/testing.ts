@@ -1,5 +1,5 @@
 import { expect } from 'vitest'
-import type { CallName, Gives, Method, NameOf, PathOf } from '@/api/contract'
+import type { CallName, Gives, Method, CallOf, PathOf } from '@/api/contract'
 import type { Reply } from '@/api/types/reply'
 import type { Id } from '@/api/types/common'
 import { createApp } from './app'
@@ -26,7 +26,7 @@ type Told<Data> = unknown extends Data
 type Sent<Name extends CallName> = { [Field in FieldOf<Name> | 'city_id' | 'appVersion']?: unknown }
 
 type Ask<Verb extends Method> = {
-  <Path extends PathOf<Verb>>(path: Path, data?: Sent<NameOf<Verb, Path>>, as?: number): Promise<Given<NameOf<Verb, Path>>>
+  <Path extends PathOf<Verb>>(path: Path, data?: Sent<CallOf<Verb, Path>>, as?: number): Promise<Given<CallOf<Verb, Path>>>
 }
 
 export interface TestServer {

@@ -1,4 +1,4 @@
-import type { CallName, Gives, Method, NameOf, PathOf, Sends } from '@/api/contract'
+import type { CallName, Gives, Method, CallOf, PathOf, Sends } from '@/api/contract'
 import type { World } from '../world'
 import type { Params } from './params'
 import type { Refusal } from './reply'
@@ -39,7 +39,7 @@ export interface Endpoint<Verb extends Method = Method, Path extends string = st
 
 const endpoint =
   <Verb extends Method>(method: Verb) =>
-  <Path extends PathOf<Verb>>(path: Path, handler: Handler<NameOf<Verb, Path>>): Endpoint<Verb, Path> => ({ method, path, handler })
+  <Path extends PathOf<Verb>>(path: Path, handler: Handler<CallOf<Verb, Path>>): Endpoint<Verb, Path> => ({ method, path, handler })
 
 export const get = endpoint('GET')
 export const post = endpoint('POST')

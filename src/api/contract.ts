@@ -47,7 +47,7 @@ export type Method = 'GET' | 'POST' | 'DELETE'
 
 /** The paths that a method knows. */
 export type PathOf<Verb extends Method> = CallName extends infer Name ? (Name extends `${Verb} ${infer Path}` ? Path : never) : never
-export type NameOf<Verb extends Method, Path extends string> = Extract<`${Verb} ${Path}`, CallName>
+export type CallOf<Verb extends Method, Path extends string> = Extract<`${Verb} ${Path}`, CallName>
 
 export type Sends<Name extends CallName> = Contract[Name] extends { sends: infer Sent } ? Sent : Nothing
 export type Gives<Name extends CallName> = Contract[Name] extends { gives: infer Given extends object } ? Given : Reply

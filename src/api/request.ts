@@ -1,7 +1,7 @@
 import { send, type HttpReply, type Method } from '@/phone/http'
 import { getStorageSync, setStorage } from '@/phone/storage'
 import { deviceId } from '@/phone/device'
-import type { CallName, Gives, NameOf, PathOf, Sends } from './contract'
+import type { CallName, Gives, CallOf, PathOf, Sends } from './contract'
 import type { Reply } from './types/reply'
 import type { Id } from './types/common'
 import { apiBase } from './environment'
@@ -112,19 +112,19 @@ type Endpoint<Name extends CallName, Sent = Sends<Name>> =
 type Special = Omit<CallOptions, 'url' | 'method' | 'data'>
 
 /** One line per endpoint: `export const orderInfo = post('/order_info')`. Those that nobody uses fall out of the build. */
-export function get<Path extends PathOf<'GET'>>(url: Path, special?: Special): Endpoint<NameOf<'GET', Path>>
+export function get<Path extends PathOf<'GET'>>(url: Path, special?: Special): Endpoint<CallOf<'GET', Path>>
 /* @__NO_SIDE_EFFECTS__ */
 export function get(url: string, special?: Special): unknown {
   return (data?: object) => request({ ...special, url, method: 'GET', data })
 }
 
-export function post<Path extends PathOf<'POST'>>(url: Path, special?: Special): Endpoint<NameOf<'POST', Path>>
+export function post<Path extends PathOf<'POST'>>(url: Path, special?: Special): Endpoint<CallOf<'POST', Path>>
 /* @__NO_SIDE_EFFECTS__ */
 export function post(url: string, special?: Special): unknown {
   return (data?: object) => request({ ...special, url, method: 'POST', data })
 }
 
-export function del<Path extends PathOf<'DELETE'>>(url: Path, special?: Special): Endpoint<NameOf<'DELETE', Path>>
+export function del<Path extends PathOf<'DELETE'>>(url: Path, special?: Special): Endpoint<CallOf<'DELETE', Path>>
 /* @__NO_SIDE_EFFECTS__ */
 export function del(url: string, special?: Special): unknown {
   return (data?: object) => request({ ...special, url, method: 'DELETE', data })

@@ -33,10 +33,6 @@ export function getStorageSync<Key extends StorageKey>(key: Key): Stored[Key] | 
   }
 }
 
-export async function getStorage<Key extends StorageKey>(key: Key): Promise<Stored[Key] | ''> {
-  return getStorageSync(key)
-}
-
 /** Rejects when the phone refuses to keep the value. Until the app ends it can be read all the same. */
 export async function setStorage<Key extends StorageKey>(key: Key, value: Stored[Key]): Promise<void> {
   const text = JSON.stringify(value)

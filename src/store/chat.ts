@@ -4,7 +4,7 @@ import type { Id } from '@/api/types/common'
 import type { ChatMessage, Conversation, SystemPart } from '@/api/types/message'
 
 /** What the socket says about a conversation in which something happened. */
-export interface ChatFrame {
+interface ConversationNews {
   chatId: Id
   content: Conversation
 }
@@ -39,7 +39,7 @@ export const useChat = defineStore('chat', {
   }),
   actions: {
     /** `type` 0 takes a whole list; 1 brings the conversation that a frame names to the front. */
-    resetNoticeList(change: { type: 0; list: Conversation[] } | { type: 1; list: ChatFrame }) {
+    resetNoticeList(change: { type: 0; list: Conversation[] } | { type: 1; list: ConversationNews }) {
       if (change.type === 0) {
         this.noticeListData = change.list
         return

@@ -1,18 +1,17 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { useChat } from '@/store/chat'
-import { chatWith, consult, resume, toChat, toNotice } from './open-chat'
+import { chatWith, consult, resume, toChat } from './open-chat'
 
-const { createChat, getMyDetails, push, switchTab, msg } = vi.hoisted(() => ({
+const { createChat, getMyDetails, push, msg } = vi.hoisted(() => ({
   createChat: vi.fn(),
   getMyDetails: vi.fn(),
   push: vi.fn(),
-  switchTab: vi.fn(),
   msg: vi.fn(),
 }))
 vi.mock('@/api/chat', () => ({ createChat }))
 vi.mock('@/api/user-centre', () => ({ getMyDetails }))
-vi.mock('@/runtime/navigation', () => ({ push, switchTab }))
+vi.mock('@/runtime/navigation', () => ({ push }))
 vi.mock('@/runtime/feedback', () => ({ msg, showLoading: () => {}, hideLoading: () => {} }))
 
 beforeEach(() => {
@@ -50,10 +49,8 @@ it.each([
 it('asks for nothing while nobody is logged in', async () => {
   getMyDetails.mockResolvedValue({ data: { code: 401, message: '请先登录' } })
   await consult(chatWith.hospital, 12)
-  await toNotice()
   await resume(7)
   expect(push).not.toHaveBeenCalled()
   expect(createChat).not.toHaveBeenCalled()
-  expect(switchTab).not.toHaveBeenCalled()
   expect(msg).not.toHaveBeenCalled()
 })

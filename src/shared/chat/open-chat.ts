@@ -2,7 +2,7 @@ import { createChat } from '@/api/chat'
 import type { Id } from '@/api/types/common'
 import { setStorage } from '@/phone/storage'
 import { msg } from '@/runtime/feedback'
-import { push, switchTab } from '@/runtime/navigation'
+import { push } from '@/runtime/navigation'
 import type { Address } from '@/runtime/pages'
 import { forMember } from '@/shared/login/for-member'
 import { useChat } from '@/store/chat'
@@ -56,9 +56,4 @@ export async function resume(id: Id, name?: string, open: Open = push) {
 function tell(reason: unknown) {
   const refused = reason !== null && typeof reason === 'object' && !(reason instanceof Error) && 'message' in reason
   msg((refused && reason.message) || failed)
-}
-
-/** Goes to the tab of messages. */
-export async function toNotice() {
-  await forMember(() => switchTab('/pages/notice/notice'))
 }
