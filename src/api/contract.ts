@@ -16,8 +16,9 @@ import type { Reply } from './types/reply'
 
 /**
  * What the app and its server have agreed on: each call, what it is sent and what it gives.
- * A call without `sends` takes nothing; one without `gives` tells only whether it was done.
- * Any list or record may be missing from an answer, whatever it promises, and the pages live with it.
+ * A call without `sends` takes nothing; one without `gives` tells only whether it was done. `marker` names the field that
+ * says so; without one, an answer that refuses nothing is a good one.
+ * Any value may be missing from an answer, whatever it promises: `read.ts` says what pages get then.
  */
 export interface Contract
   extends
