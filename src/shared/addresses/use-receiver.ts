@@ -13,7 +13,7 @@ import { hasText, newAddress } from './address'
 export function useReceiver(rules: readonly Rule<AddressRecord>[]) {
   const receiver = useDraft<AddressRecord>(newAddress)
   const addressList = shallowRef<AddressRecord[]>([])
-  const book = useRecord(() => getAddressList())
+  const book = useRecord(() => getAddressList(), { once: true })
 
   const choose = (entry: AddressRecord) => Object.assign(receiver, entry)
   const chooseFirst = () => {

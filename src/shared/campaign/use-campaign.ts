@@ -4,7 +4,6 @@ import type { Id } from '@/api/types/common'
 import { hideKeyboard } from '@/phone/keyboard'
 import { oneAtATime } from '@/shared/changes/use-once'
 import { footprintOf, useGuestFootprint } from '@/shared/visits/footprints'
-import { keepCurrent } from '@/shared/loading/keep-current'
 import { useRecord } from '@/shared/loading/use-record'
 import { wait } from '@/shared/time/wait'
 
@@ -12,8 +11,6 @@ import { wait } from '@/shared/time/wait'
 export function useCampaign<Data extends { id: Id }>(ask: () => Promise<HttpReply<Reply<Data>>>) {
   const record = useRecord(ask)
   useGuestFootprint(footprintOf.goods, () => record.data)
-  // Whether one may buy is the user's own
-  keepCurrent(record.load)
   hideKeyboard()
   return { record, renew: useRenewal(record.load) }
 }

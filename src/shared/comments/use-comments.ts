@@ -1,8 +1,8 @@
-import { reactive, watch } from 'vue'
+import { reactive } from 'vue'
 import { useKept } from '@/runtime/memory'
 import { isOn, isTurning, turnHeart } from '@/shared/changes/turn-heart'
+import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList } from '@/shared/loading/use-paged-list'
-import { useSession } from '@/store/session'
 import { commentOrders, type CommentOrder, type CommentSource, type ThreadComment } from './comment'
 import { useCommentField } from './use-comment-field'
 
@@ -20,15 +20,13 @@ export function useComments(source: CommentSource, { immediate = true, counted =
     counted()
   })
 
-  /** Asks anew for what is there, for example when the page shows again. */
+  /** Asks anew for what is there. */
   function refresh() {
     field.release()
     return list.reload()
   }
 
-  // Hearts are those of whoever is logged in
-  const session = useSession()
-  watch(() => session.userInfo.id, refresh)
+  onReturn(field.release)
 
   /** The heart answers at once; then counts what the server says. */
   async function like(comment: ThreadComment) {

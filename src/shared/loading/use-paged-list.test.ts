@@ -22,7 +22,7 @@ function slowServer() {
           return settled()
         },
         fail: () => {
-          reject({ errMsg: 'request:fail' })
+          reject({ errMsg: 'request:ok', statusCode: 502 })
           return settled()
         },
       })

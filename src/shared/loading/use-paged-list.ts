@@ -2,6 +2,8 @@ import { getCurrentScope, onScopeDispose, reactive, toRaw } from 'vue'
 import type { HttpReply, Paging } from '@/api/request'
 import { msg } from '@/runtime/feedback'
 import { isAccepted } from '../changes/answer'
+import { askTwice } from './ask-twice'
+import { keepFresh } from './keep-fresh'
 
 /** A reply with rows. They and the paging fields stand in one of a few places. */
 export interface PagedReply {
@@ -64,6 +66,8 @@ interface Options<Body, Row> {
   rowKey?: (row: Row) => RowKey | undefined
   /** False: the first page waits for `refresh`, for example until the page shows. */
   immediate?: boolean
+  /** Stays as it came when somebody comes back to it. Only what could not be loaded is asked for again. */
+  once?: boolean
 }
 
 interface Page<Row> {
@@ -75,10 +79,11 @@ interface Page<Row> {
 /**
  * A list that grows page by page. `load` asks for one page with the filter of that moment; only the reply
  * to the latest start counts, so a late one never mixes into the rows of another filter.
+ * When its page shows again, and when somebody else has logged in, it renews itself and keeps the place.
  */
 export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
   load: (page: number) => Promise<HttpReply<Body>>,
-  { limit, rowsOf = standardRows<Body, Row>, rowKey = idOf, immediate = true }: Options<Body, Row> = {},
+  { limit, rowsOf = standardRows<Body, Row>, rowKey = idOf, immediate = true, once = false }: Options<Body, Row> = {},
 ): PagedList<Row> {
   let steps = 0
   let retry = () => run(begin)
@@ -107,7 +112,8 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
       else if (list.state === 'more') await run(goOn)
     },
     refresh: () => run(begin),
-    reload: (all = false) => run((ask) => renew(ask, all)),
+    // What is empty stays so until something comes, instead of flickering
+    reload: (all = false) => run((ask) => renew(ask, all), list.empty),
     restart: () => {
       list.rows = []
       return list.refresh()
@@ -131,15 +137,19 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
   type Ask = (page: number) => Promise<Page<Row>>
 
   /** Does one step, which gives back whether the list has ended. Replies count only until the next step begins. */
-  async function run(step: (ask: Ask) => Promise<boolean>) {
+  async function run(step: (ask: Ask) => Promise<boolean>, isUnseen = false) {
     const mine = ++steps
+    noteAsked()
     retry = () => run(step)
     // What comes from now on was asked for after they had left: if one is there again, it is back
     gone.clear()
-    list.state = 'loading'
+    if (!isUnseen) list.state = 'loading'
     try {
       ended = await step(async (number) => {
-        const { data: body } = await load(number)
+        const { data: body } = await askTwice(
+          () => load(number),
+          () => mine === steps,
+        )
         if (mine !== steps) throw new Error('Too late')
         if (!isAccepted(body)) {
           msg(body.message)
@@ -211,6 +221,12 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
     for (const row of rows) pages.set(keyOf(row), number)
     return rows.filter(isLeft)
   }
+
+  const noteAsked = keepFresh({
+    renew: once ? undefined : (isOther) => steps > 0 && list.reload(isOther),
+    isFailed: () => list.state === 'failed',
+    retry: list.more,
+  })
 
   // A closed page takes no more replies
   if (getCurrentScope()) onScopeDispose(() => steps++)

@@ -8,7 +8,6 @@ const settled = () => new Promise((resolve) => setTimeout(resolve))
 it.each([
   ['the server refuses', () => Promise.resolve(reply({ code: 1, message: '订单不存在', data: null })), '订单不存在'],
   ['a refusal brings a record all the same', () => Promise.resolve(reply({ code: 401, message: '请先登录', data: {} })), '请先登录'],
-  ['the record is missing', () => Promise.resolve(reply({ code: 0, data: null })), noAnswer],
   ['no answer comes', () => Promise.reject(new Error('timeout')), noAnswer],
 ])('says why there is nothing when %s, until another try brings it', async (_case, fail, failure) => {
   const ask = vi
@@ -20,6 +19,17 @@ it.each([
   expect(record).toMatchObject({ data: undefined, state: 'failed', failure })
   await record.load()
   expect(record).toMatchObject({ data: { id: 3 }, state: 'ready', failure: '' })
+})
+
+it('tells from a failure that there is nothing, also when it was deleted since', async () => {
+  const ask = vi
+    .fn()
+    .mockResolvedValueOnce(reply({ code: 0, data: { id: 3 } }))
+    .mockResolvedValue(reply({ code: 0, message: '操作成功', data: null }))
+  const record = useRecord(ask)
+  await settled()
+  await record.load()
+  expect(record).toMatchObject({ data: undefined, state: 'missing', failure: '该内容不存在或已删除' })
 })
 
 it('keeps what it shows when it can’t be had again, and takes no late reply', async () => {

@@ -1,19 +1,37 @@
 import { getCurrentScope, onScopeDispose, shallowReactive } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
 import { isAccepted, noAnswer } from '../changes/answer'
+import { askTwice } from './ask-twice'
+import { keepFresh } from './keep-fresh'
 
 /** The one record that a page is about: goods, an order, a clinic. */
 export interface LoadedRecord<Data> {
   data: Data | undefined
-  state: 'loading' | 'ready' | 'failed'
+  /** "missing": the server says that there is none. Asking again brings nothing. */
+  state: 'loading' | 'ready' | 'missing' | 'failed'
   /** Why there is nothing to show, in words. */
   failure: string
   /** Asks again. What is there stays in sight, also when that fails. */
   load: () => Promise<void>
 }
 
-/** Only the reply to the latest request counts. A record that is missing from an accepted reply counts as refused. */
-export function useRecord<Data>(ask: () => Promise<HttpReply<Reply<Data>>>, { immediate = true } = {}): LoadedRecord<NonNullable<Data>> {
+export interface RecordOptions {
+  /** False: it waits for `load`. */
+  immediate?: boolean
+  /** Stays as it came, for a form that people fill in or what never changes. Only what could not be loaded is asked for again. */
+  once?: boolean
+}
+
+const notThere = '该内容不存在或已删除'
+
+/**
+ * Only the reply to the latest request counts. The record renews itself when its page shows again after another one lay
+ * over it, or after long in the background, and when somebody else has logged in.
+ */
+export function useRecord<Data>(
+  ask: () => Promise<HttpReply<Reply<Data>>>,
+  { immediate = true, once = false }: RecordOptions = {},
+): LoadedRecord<NonNullable<Data>> {
   let newest = 0
 
   const record = shallowReactive({
@@ -22,16 +40,25 @@ export function useRecord<Data>(ask: () => Promise<HttpReply<Reply<Data>>>, { im
     failure: '',
     load: async () => {
       const mine = ++newest
+      noteAsked()
       record.state = 'loading'
-      const reply = await ask().then(
+      const reply = await askTwice(ask, () => mine === newest).then(
         ({ data }) => data,
         () => undefined,
       )
       if (mine !== newest) return
-      if (reply?.data && isAccepted(reply)) Object.assign(record, { data: reply.data, state: 'ready', failure: '' })
-      else Object.assign(record, { state: 'failed', failure: (reply && reply.message) || noAnswer })
+      if (!reply || !isAccepted(reply)) Object.assign(record, { state: 'failed', failure: (reply && reply.message) || noAnswer })
+      else if (reply.data === undefined || reply.data === null) Object.assign(record, { data: undefined, state: 'missing', failure: notThere })
+      else Object.assign(record, { data: reply.data, state: 'ready', failure: '' })
     },
   }) as LoadedRecord<NonNullable<Data>>
+
+  const isWanted = () => newest > 0 || record.data !== undefined
+  const noteAsked = keepFresh({
+    renew: once ? undefined : () => isWanted() && record.load(),
+    isFailed: () => record.state === 'failed',
+    retry: record.load,
+  })
 
   // A closed page takes no more replies
   if (getCurrentScope()) onScopeDispose(() => newest++)

@@ -72,23 +72,26 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, pr
   )
   const coupon_id = useKept<Id | undefined>('coupon', undefined)
 
-  const record = useRecord(async () => {
-    if (!phone.value) {
-      const mine = await getMyDetails()
-      if (mine.data.code !== 0 || !mine.data.data) return { ...mine, data: { ...mine.data, data: null } }
-      phone.value = mine.data.data.mobile
-    }
-    const wish: OrderWish = { phone: phone.value, ...(coupon_id.value !== undefined && { coupon_id: coupon_id.value }) }
-    const reply = await price(wish)
-    const priced = reply.data.data
-    // What the server applied is what the order is placed with
-    return { ...reply, data: { ...reply.data, data: priced && { ...priced, coupon: priced.coupons?.[0]?.coupons_id ?? wish.coupon_id } } }
-  })
+  const record = useRecord(
+    async () => {
+      if (!phone.value) {
+        const mine = await getMyDetails()
+        if (mine.data.code !== 0 || !mine.data.data) return { ...mine, data: { ...mine.data, data: null } }
+        phone.value = mine.data.data.mobile
+      }
+      const wish: OrderWish = { phone: phone.value, ...(coupon_id.value !== undefined && { coupon_id: coupon_id.value }) }
+      const reply = await price(wish)
+      const priced = reply.data.data
+      // What the server applied is what the order is placed with
+      return { ...reply, data: { ...reply.data, data: priced && { ...priced, coupon: priced.coupons?.[0]?.coupons_id ?? wish.coupon_id } } }
+    },
+    { once: true },
+  )
 
   async function priceWith(coupon: Id | undefined) {
     coupon_id.value = coupon
     await record.load()
-    if (record.state === 'failed') msg(record.failure)
+    if (record.state !== 'ready') msg(record.failure)
   }
 
   let closed = false

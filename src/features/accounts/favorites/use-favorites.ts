@@ -5,7 +5,6 @@ import type { FavoriteGoods } from '@/api/types/goods'
 import type { GoodsCardData } from '@/shared/cards/goods'
 import { useChange } from '@/shared/changes/use-change'
 import { useKeeping } from '@/shared/goods/use-keeping'
-import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 
 /** Clinics' treatments ("医美") and shops' services ("生美") stand in one list; their ids may be the same. */
@@ -31,7 +30,6 @@ export function cardOf(favorite: FavoriteGoods): GoodsCardData {
 /** `removed` runs when one favourite is gone. */
 export function useFavorites(removed: () => void) {
   const list = usePagedList<PagedWithMeta<FavoriteGoods>, FavoriteGoods>((page) => getGoodsFavoriteList({ page, limit: 6 }), { limit: 6, rowKey: keyOf })
-  onReturn(list.reload)
   /** Keys of those that are ticked for removal. */
   const selected = reactive(new Set<string>())
 

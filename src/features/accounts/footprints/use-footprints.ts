@@ -2,7 +2,6 @@ import { computed, reactive, toRefs } from 'vue'
 import { getMyFootmarks } from '@/api/home'
 import type { FootmarkPage, Visited } from '@/api/types/home'
 import type { Id } from '@/api/types/common'
-import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList, type DrawnList, type PagedList } from '@/shared/loading/use-paged-list'
 
 interface Footprint<Entry> {
@@ -45,7 +44,6 @@ export function useFootprints<Kind extends keyof Visited>(query: () => { type: K
     rowsOf: ({ data }) => footprintsIn(data?.data),
     rowKey: ({ entry }) => entry.id,
   })
-  onReturn(list.reload)
   return reactive({
     ...toRefs(list),
     rows: computed(() => byDay(list.rows as Footprint<Entry>[])),

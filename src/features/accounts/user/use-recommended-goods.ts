@@ -7,7 +7,7 @@ import { usePagedList } from '@/shared/loading/use-paged-list'
 /** Goods for the city that is set. While none is, they wait until somebody comes to the end of the page. */
 export function useRecommendedGoods() {
   const page = usePage()
-  const list = usePagedList((page) => getGoodsList({ is_recom: 1, sort: 0, page, limit: 20, city_id: currentCity().code }), { immediate: false })
+  const list = usePagedList((page) => getGoodsList({ is_recom: 1, sort: 0, page, limit: 20, city_id: currentCity().code }), { immediate: false, once: true })
   const started = ref(false)
 
   function start() {

@@ -5,8 +5,6 @@ import { useActivitySale } from './use-activity-sale'
 
 vi.mock('@/api/goods', () => ({ getActitiveCityProjectData: vi.fn(), getActitiveData: vi.fn(), getActitiveProductData: vi.fn() }))
 vi.mock('@/runtime/page', () => ({ usePage: () => ({ query: { id: '7' }, setTitle: () => {}, shown: ref(true) }) }))
-const { comeBack } = vi.hoisted(() => ({ comeBack: { run: () => {} } }))
-vi.mock('@/shared/loading/keep-current', () => ({ keepCurrent: (listener: () => void) => void (comeBack.run = listener) }))
 
 const settle = () => new Promise((resolve) => setTimeout(resolve))
 const header = (change: object = {}) =>
@@ -35,7 +33,7 @@ it('shows the goods of the tab that is marked, whatever the first one is called'
 })
 
 it('keeps the city from tab to tab, but neither project nor order; a visit to the goods changes nothing', async () => {
-  const { changeSort, changeTab } = await opened()
+  const { changeSort, changeTab, list } = await opened()
   changeSort({ city_id: 350100, project_id: 4, sort: 3 })
   await settle()
   changeTab('2')
@@ -44,7 +42,7 @@ it('keeps the city from tab to tab, but neither project nor order; a visit to th
 
   changeSort({ project_id: 5 })
   await settle()
-  comeBack.run()
+  await list.reload()
   await settle()
   expect(asked()).toMatchObject({ type: '2', city_id: 350100, project_id: 5 })
   await opened()

@@ -3,7 +3,6 @@ import { getActitiveCityProjectData, getActitiveData, getActitiveProductData } f
 import { useKept } from '@/runtime/memory'
 import { usePage } from '@/runtime/page'
 import { useRenewal } from '@/shared/campaign/use-campaign'
-import { keepCurrent } from '@/shared/loading/keep-current'
 import { retryTogether } from '@/shared/loading/retry-together'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useRecord } from '@/shared/loading/use-record'
@@ -24,11 +23,11 @@ export function useActivitySale() {
   const searchData = reactive(useKept('filter', { type: '1', city_id: 0, project_id: 0, sort: 1 }).value)
   const list = usePagedList((page) => getActitiveProductData({ activity_id: activeId, ...searchData, limit: 20, page }))
 
-  const filters = useRecord(() => getActitiveCityProjectData({ activity_id: activeId }))
+  const filters = useRecord(() => getActitiveCityProjectData({ activity_id: activeId }), { once: true })
   const cityList = computed(() => [{ value: 0, name: '全部城市' }, ...(filters.data?.citys ?? []).map(({ code, name }) => ({ value: Number(code), name }))])
   const projects = computed(() => [{ value: 0, name: '全部项目' }, ...(filters.data?.projects ?? []).map(({ id, name }) => ({ value: Number(id), name }))])
 
-  const header = useRecord(() => getActitiveData({ activity_id: activeId }))
+  const header = useRecord(() => getActitiveData({ activity_id: activeId }), { once: true })
   const tabList = computed(() => header.data?.activity_table ?? [])
   const ended = computed(() => !!header.data && header.data.activity_success !== true)
   const activeShow = ref(false)
@@ -58,9 +57,6 @@ export function useActivitySale() {
     Object.assign(searchData, change)
     void list.restart()
   }
-
-  // Something may have been bought meanwhile
-  keepCurrent(() => void list.reload())
 
   retryTogether(list, [header, filters])
   /** Everything that failed, not only what the tap was on. */

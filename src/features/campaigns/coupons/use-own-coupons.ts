@@ -20,11 +20,5 @@ export function useOwnCoupons(by: 'platform' | 'use_status') {
   }
   watch(tabList, ([first]) => tab.value === undefined && first && changeTab(first.value))
 
-  /** A coupon may have been spent or claimed meanwhile. */
-  function renew() {
-    void setup.load()
-    if (tab.value !== undefined) void list.reload()
-  }
-
-  return { setup, tabList, tab, list, changeTab, renew }
+  return { setup, tabList, tab, list, changeTab }
 }

@@ -1,7 +1,6 @@
 import { computed, ref } from 'vue'
 import { seckillListGoods, seckillTimes } from '@/api/group-buy'
 import { useRenewal } from '@/shared/campaign/use-campaign'
-import { keepCurrent } from '@/shared/loading/keep-current'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useRecord } from '@/shared/loading/use-record'
 
@@ -29,9 +28,6 @@ export function useFlashSale() {
     tab.value = to
     await Promise.all([slots.load(), list.restart()])
   }
-
-  // Pieces were sold meanwhile, and what one may buy is the user's own
-  keepCurrent(() => void Promise.all([slots.load(), list.reload()]))
 
   return {
     tab,

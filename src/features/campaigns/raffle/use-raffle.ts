@@ -8,7 +8,6 @@ import { vibrateShort } from '@/phone/vibration'
 import { msg } from '@/runtime/feedback'
 import { isAccepted } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
-import { keepCurrent } from '@/shared/loading/keep-current'
 import { useRecord } from '@/shared/loading/use-record'
 
 /** What a draw can bring; the last two are the app's own. */
@@ -27,8 +26,6 @@ export function useRaffle(id: Id | undefined) {
   const isOver = computed(() => prizeInfo.value?.award_type === award.over)
 
   const reload = async () => void (await Promise.all([raffle.load(), latest.load()]))
-  // Each member has draws of their own
-  keepCurrent(raffle.load)
 
   /** How many more draws the member has than the page knew of. */
   async function newDraws() {

@@ -1,4 +1,4 @@
-import { computed, reactive, watch } from 'vue'
+import { computed, reactive } from 'vue'
 import { getArticleInfo } from '@/api/article'
 import type { ContentItem } from '@/api/types/content'
 import { push } from '@/runtime/navigation'
@@ -9,7 +9,6 @@ import { likeContent } from '@/shared/content/operations'
 import { shareOf } from '@/shared/content/share'
 import { useLoginGuard } from '@/shared/login/guard'
 import { loginPage } from '@/shared/login/login-pages'
-import { onReturn } from '@/shared/loading/on-return'
 import { contentPage } from '@/shared/links/open-content'
 import { useRecord } from '@/shared/loading/use-record'
 import { useSession } from '@/store/session'
@@ -43,15 +42,6 @@ export function useContent({ authors, immediate = true, plainLogin = false }: Op
   const author = computed(() => item.value && authorOf(item.value, authors))
   /** Only members have a page that their posts lead to. */
   const openMember = computed(() => (item.value?.user_type === 0 ? memberPage(item.value.creator_id) : undefined))
-
-  // Hearts and follows are those of whoever is logged in
-  watch(
-    () => session.userInfo.id,
-    () => record.data && record.load(),
-  )
-
-  // Its author is followed, and comments are written and deleted, on the pages that open from here
-  if (immediate) onReturn(record.load)
 
   function asMember(action: () => unknown) {
     if (plainLogin && !session.hasLogin) push(loginPage)

@@ -1,6 +1,5 @@
 import { articlelist } from '@/api/diary'
 import type { MemberHome } from '@/api/types/diary'
-import { keepCurrent } from '@/shared/loading/keep-current'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 
 export interface MemberList {
@@ -17,6 +16,5 @@ export const mayRead =
 
 export function useMemberPosts({ member, type }: MemberList) {
   const list = usePagedList((page) => articlelist({ page, limit: 20, user_id: member.id, type }), { rowsOf: ({ data }) => data?.data?.filter(mayRead(member)) })
-  keepCurrent(list.reload)
   return list
 }

@@ -1,7 +1,6 @@
 import { watch } from 'vue'
 import { articlelist, homepageInform } from '@/api/diary'
 import type { Choice, Id } from '@/api/types/common'
-import { onShow } from '@/runtime/page'
 import { isAccepted } from '@/shared/changes/answer'
 import { useRecord } from '@/shared/loading/use-record'
 import { useSession } from '@/store/session'
@@ -10,17 +9,13 @@ import { useSession } from '@/store/session'
 export function useMember(user_id: Id) {
   let tabs: Choice[] | undefined
 
-  const record = useRecord(
-    async () => {
-      const [home, kinds] = await Promise.all([homepageInform({ user_id }), tabs ? undefined : articlelist({ user_id, prepare: 1 })])
-      const answer = kinds?.data.data
-      if (kinds && isAccepted(kinds.data) && answer && isAccepted(answer)) tabs = answer.type ?? []
-      const { data: member, ...reply } = home.data
-      return { ...home, data: { ...reply, data: member && tabs && { home: member, tabs } } }
-    },
-    { immediate: false },
-  )
-  onShow(record.load)
+  const record = useRecord(async () => {
+    const [home, kinds] = await Promise.all([homepageInform({ user_id }), tabs ? undefined : articlelist({ user_id, prepare: 1 })])
+    const answer = kinds?.data.data
+    if (kinds && isAccepted(kinds.data) && answer && isAccepted(answer)) tabs = answer.type ?? []
+    const { data: member, ...reply } = home.data
+    return { ...home, data: { ...reply, data: member && tabs && { home: member, tabs } } }
+  })
 
   // What one's own page offers is not for the next person on this phone
   const session = useSession()

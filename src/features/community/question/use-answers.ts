@@ -1,16 +1,13 @@
 import type { Answer } from '@/api/types/content'
 import { push } from '@/runtime/navigation'
-import { keepCurrent } from '@/shared/loading/keep-current'
 import { loginPage } from '@/shared/login/login-pages'
 import type { Followed } from '@/shared/people/follow'
 import { useSession } from '@/store/session'
 import { likeAnswer } from './like-answer'
 
-/** What people do with the answers in sight. `load` asks for them anew. */
-export function useAnswers(answers: () => Answer[], load: () => unknown) {
+/** What people do with the answers in sight. */
+export function useAnswers(answers: () => Answer[]) {
   const session = useSession()
-  // Hearts and follows are those of whoever is logged in; comments are written on a page of their own
-  keepCurrent(load)
 
   return {
     async like(answer: Answer) {

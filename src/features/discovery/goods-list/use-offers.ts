@@ -87,6 +87,6 @@ export function useOffers({ subject, filter, keyword, location }: Options) {
       if (page === 1) run = { goodsPages: 1, keyword: '', shown: new Map() }
       return page <= run.goodsPages ? loadGoods(page, run) : loadClinics(page - run.goodsPages, run)
     },
-    { immediate: false, rowKey: ({ goods, clinic }) => (goods ? `goods ${goods.id}` : `clinic ${clinic.id}`) },
+    { rowKey: ({ goods, clinic }) => (goods ? `goods ${goods.id}` : `clinic ${clinic.id}`) },
   )
 }

@@ -1,7 +1,7 @@
 import { ref, shallowRef, type Ref } from 'vue'
 import { goodsCategorys, primecompanyGoods } from '@/api/home'
 import type { Id, Named } from '@/api/types/common'
-import { onShow, usePage } from '@/runtime/page'
+import { usePage } from '@/runtime/page'
 import { useLocation } from '@/shared/location/use-location'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 
@@ -22,11 +22,8 @@ export function useFeed(place: Readonly<Ref<HTMLElement | null>>) {
       void loadTabs(code)
       return primecompanyGoods({ is_recom: 1, sort: 0, page: number, limit: 20, catalog_id: current.value, city_id: code, show_area: 1, ...position })
     },
-    { immediate: false },
+    { immediate: false, once: true },
   )
-
-  // Who comes back may have found a better network
-  onShow(() => void (list.state === 'failed' && list.more()))
 
   /** After a start without a server not even the city is known. */
   async function retry() {

@@ -15,7 +15,7 @@ import { sexCode } from './sex'
 /** Books a visit at a clinic: in the member's own name, or in another one with a number that an SMS code proves. */
 export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>, booked: () => void) {
   const session = useSession()
-  const gift = useRecord(() => appointInfo({ company_id: clinic().id }))
+  const gift = useRecord(() => appointInfo({ company_id: clinic().id }), { once: true })
 
   /** The form for another name is open. */
   const isEdit = ref(false)

@@ -1,9 +1,7 @@
 import { computed } from 'vue'
 import { companyInfo, companyRecommend } from '@/api/hospital'
 import type { Id } from '@/api/types/common'
-import { keepCurrent } from '@/shared/loading/keep-current'
 import { readLocation } from '@/shared/location/record'
-import { retryOnReturn } from '@/shared/loading/retry-on-return'
 import { retryTogether } from '@/shared/loading/retry-together'
 import { followedIn } from '@/shared/people/followed-in'
 import { useRecord, type LoadedRecord } from '@/shared/loading/use-record'
@@ -18,16 +16,12 @@ function whereabouts() {
 export function useClinic(id: Id) {
   const record = useRecord(() => companyInfo({ id, platform: 1, limit: 2, ...whereabouts() }))
 
-  // What one follows and has claimed is one's own
-  keepCurrent(record.load)
-
   return { record, clinic: computed(() => record.data), followed: followedIn(record, 'is_follow') }
 }
 
 /** Other clinics that people may like, beside the one that the page is about. */
 export function useRecommended(id: Id, clinic: LoadedRecord<unknown>) {
-  const recommended = useRecord(() => companyRecommend({ id, ...whereabouts() }))
-  retryOnReturn(recommended)
+  const recommended = useRecord(() => companyRecommend({ id, ...whereabouts() }), { once: true })
   retryTogether(clinic, [recommended])
   return recommended
 }

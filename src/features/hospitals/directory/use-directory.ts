@@ -37,7 +37,7 @@ export function useDirectory<Body extends PagedReply>(firstTab: number, ask: (as
     if (Array.isArray(rows) && !rows.length) msg('没有更多数据了')
     return reply
   }
-  const list = usePagedList<Body, RowOf<Body>>(load, { limit })
+  const list = usePagedList<Body, RowOf<Body>>(load, { limit, once: true })
 
   /** The open tab starts anew as well. */
   function choose(next: number) {

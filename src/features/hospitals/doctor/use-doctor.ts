@@ -1,7 +1,6 @@
 import { computed } from 'vue'
 import { doctorIndex } from '@/api/doctor'
 import { usePage } from '@/runtime/page'
-import { keepCurrent } from '@/shared/loading/keep-current'
 import { followedIn } from '@/shared/people/followed-in'
 import { useRecord } from '@/shared/loading/use-record'
 
@@ -11,8 +10,6 @@ export function useDoctor() {
   const id = query.id ?? ''
   const record = useRecord(() => doctorIndex({ id }))
   const doctor = computed(() => record.data)
-
-  keepCurrent(record.load)
 
   return { id, record, doctor, followed: followedIn(record, 'foucs') }
 }

@@ -4,16 +4,14 @@ import { getGoodsList } from '@/api/goods'
 import { userTimeline, type MicroblogPost } from '@/api/microblog'
 import { onShow } from '@/runtime/page'
 import { retryTogether } from '@/shared/loading/retry-together'
-import { retryOnReturn } from '@/shared/loading/retry-on-return'
 import { useRecord } from '@/shared/loading/use-record'
 import { useDoctor } from './use-doctor'
 
 /** A doctor with everything that the profile tells. What can't be loaded is left out until somebody comes back. */
 export function useProfile() {
   const { id, record, doctor, followed } = useDoctor()
-  const goods = useRecord(() => getGoodsList({ doctor_id: id, category_id: 0, page: 1, limit: 10 }))
-  const groups = useRecord(() => getFaq())
-  retryOnReturn(goods, groups)
+  const goods = useRecord(() => getGoodsList({ doctor_id: id, category_id: 0, page: 1, limit: 10 }), { once: true })
+  const groups = useRecord(() => getFaq(), { once: true })
   retryTogether(record, [goods, groups])
 
   const token = () => doctor.value?.weibo_access_token
@@ -33,7 +31,7 @@ export function useProfile() {
     record,
     doctor,
     followed,
-    isWhole: computed(() => isWhole.value && [goods, groups].every(({ data, state }) => data || state === 'failed')),
+    isWhole: computed(() => isWhole.value && [goods, groups].every(({ data, state }) => data || state !== 'loading')),
     posts: computed(() => posts.value ?? []),
     goods: computed(() => goods.data ?? []),
     faq: computed(() => (groups.data ?? []).flatMap(({ faq }) => faq ?? [])),

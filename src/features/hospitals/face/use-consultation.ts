@@ -13,7 +13,7 @@ import { useRecord } from '@/shared/loading/use-record'
 /** What people fill in to have their face assessed. Nobody has to log in for it. */
 export function useConsultation() {
   /** Those that have a tile. */
-  const projects = useRecord(() => appointFace())
+  const projects = useRecord(() => appointFace(), { once: true })
   const draft = useDraft(
     () => ({
       /** Names of the projects, also of those without a tile. */

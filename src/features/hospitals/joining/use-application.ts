@@ -20,7 +20,7 @@ export function useApplication() {
   // Whoever comes by the address begins with the contact
   onArrival(() => contact || backTo('/pagesB/hospital/write-infos', { id: page.query.id }))
 
-  const natures = useRecord(() => companyNature())
+  const natures = useRecord(() => companyNature(), { once: true })
   const natureChoices = computed(() => (natures.data ?? []).map(({ id, name }) => ({ value: id, name })))
 
   /** Answers whether there is something to choose from. */

@@ -6,7 +6,6 @@ import { useReviews } from './use-reviews'
 const { productEvaluateListData } = vi.hoisted(() => ({ productEvaluateListData: vi.fn() }))
 vi.mock('@/api/goods', () => ({ productEvaluateListData }))
 vi.mock('@/runtime/feedback', () => ({ msg: vi.fn() }))
-vi.mock('@/shared/loading/keep-current', () => ({ keepCurrent: () => {} }))
 beforeEach(() => vi.resetAllMocks())
 
 it('cuts answers of more than sixty characters', () => {

@@ -1,7 +1,6 @@
 import { computed, ref } from 'vue'
 import { productEvaluateListData } from '@/api/goods'
 import type { Id } from '@/api/types/common'
-import { keepCurrent } from '@/shared/loading/keep-current'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useRecord } from '@/shared/loading/use-record'
 
@@ -14,7 +13,6 @@ export function useReviews(company_id: Id) {
 
   const scores = ref<Id>(0)
   const list = usePagedList((page) => productEvaluateListData({ company_id, scores: scores.value, page, limit: 5 }))
-  keepCurrent(list.reload)
 
   function changeTab(value: Id) {
     scores.value = value

@@ -29,7 +29,7 @@ interface Options {
 
 /** What a clinic or a doctor offers, under the labels that its goods have. */
 export function useLabelledGoods(owner: { company_id?: Id } | { doctor_id?: Id }, { limit = 10, goodsFilter, onlyLabelled = false }: Options = {}) {
-  const record = useRecord(() => getGoodsLable({ ...owner }))
+  const record = useRecord(() => getGoodsLable({ ...owner }), { once: true })
   const labels = computed<GoodsLabel[]>(() => [allGoods, ...(record.data ?? [])])
   const chosen = useKept<Id>('label', allGoods.id)
 

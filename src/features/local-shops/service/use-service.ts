@@ -3,7 +3,6 @@ import { lifebeautyGooddetail } from '@/api/local-shop'
 import type { Id } from '@/api/types/common'
 import { footprintOf, useGuestFootprint } from '@/shared/visits/footprints'
 import { useFavorite } from '@/shared/goods/use-favorite'
-import { keepCurrent } from '@/shared/loading/keep-current'
 import { readLocation } from '@/shared/location/record'
 import { useRecord } from '@/shared/loading/use-record'
 
@@ -18,8 +17,6 @@ export function useService(id: Id) {
     (service) => service && setKept(!!service.isfavorite),
   )
   useGuestFootprint(footprintOf.shopGoods, () => record.data)
-  // Favourites are the user's own
-  keepCurrent(record.load)
 
   /** How many people keep it; whoever taps the heart counts at once. */
   const favorites = computed(() => (record.data?.favorite_num ?? 0) + Number(favorite.value) - Number(!!record.data?.isfavorite))

@@ -2,6 +2,7 @@ import { ref, shallowRef } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Id, Tab } from '@/api/types/common'
 import { isAccepted } from '@/shared/changes/answer'
+import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
 
 interface Options<Body, Setup> {
@@ -12,12 +13,10 @@ interface Options<Body, Setup> {
   load: (tab: Id, page: number) => Promise<HttpReply<Body>>
   /** The tab at the start. */
   start?: Id
-  /** False: nothing is asked for before `renew`, as when each show of the page does that. */
-  immediate?: boolean
 }
 
 /** A paged list under tabs, as the back office has many. */
-export function useTabbedList<Body extends PagedReply, Setup>({ prepare, tabsOf, load, start = -1, immediate = true }: Options<Body, Setup>) {
+export function useTabbedList<Body extends PagedReply, Setup>({ prepare, tabsOf, load, start = -1 }: Options<Body, Setup>) {
   /** Unknown until the first answer: their place stays free meanwhile. */
   const tabs = shallowRef<Tab[]>()
   const tab = ref<Id>(start)
@@ -34,14 +33,14 @@ export function useTabbedList<Body extends PagedReply, Setup>({ prepare, tabsOf,
     tabs.value ??= []
   }
 
-  const list = usePagedList(
-    (page) => {
-      // Whoever retries the list gets the tabs that failed with it
-      if (!tabs.value?.length) void loadTabs()
-      return load(tab.value, page)
-    },
-    { immediate },
-  )
+  // Their counts change with the rows
+  onReturn(() => tabs.value?.length && loadTabs())
+
+  const list = usePagedList((page) => {
+    // Whoever retries the list gets the tabs that failed with it
+    if (!tabs.value?.length) void loadTabs()
+    return load(tab.value, page)
+  })
 
   return {
     tabs,

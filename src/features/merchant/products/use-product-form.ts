@@ -22,7 +22,7 @@ export function useProductForm() {
   /** `loaded` is how the product stood when the form opened. */
   const draft = useDraft(() => ({ ...newProduct(), loaded: (table_id ? undefined : newProduct()) as ProductFields | undefined }))
 
-  const product = useRecord(() => addProductData({ prepare: 1, ...(approve_id && { approve_id }), id: table_id }), { immediate: !draft.loaded })
+  const product = useRecord(() => addProductData({ prepare: 1, ...(approve_id && { approve_id }), id: table_id }), { immediate: !draft.loaded, once: true })
   /** Picked before the product was there, as after a reload: it stays. */
   const picked: Partial<ProductFields> = {}
   watch(

@@ -20,7 +20,7 @@ export function useStoreForm() {
   const page = usePage()
   /** `loaded` is how the shop stood when the form opened; the hours page begins with `timer`. */
   const draft = useDraft(() => ({ ...newStore(), id: '' as Id, timer: '', loaded: undefined as StoreFields | undefined }))
-  const store = useRecord(() => getStoreInfo(), { immediate: !draft.loaded })
+  const store = useRecord(() => getStoreInfo(), { immediate: !draft.loaded, once: true })
   /** Picked before the shop was there, as after a reload: it stays. */
   const picked: Partial<StoreFields> = {}
   watch(

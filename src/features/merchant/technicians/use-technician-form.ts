@@ -26,7 +26,7 @@ export function useTechnicianForm() {
     loaded: (isEdit ? undefined : newTechnician()) as TechnicianDraft | undefined,
   }))
 
-  const technician = useRecord(() => techniciandetailData({ store_id: draft.store_id, id }), { immediate: !draft.loaded })
+  const technician = useRecord(() => techniciandetailData({ store_id: draft.store_id, id }), { immediate: !draft.loaded, once: true })
   watch(
     () => technician.data,
     (record) => {

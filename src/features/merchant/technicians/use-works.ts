@@ -3,7 +3,6 @@ import { delWorksData, TopWorksData, WorksListData } from '@/api/merchant'
 import type { Id } from '@/api/types/common'
 import type { Work } from '@/api/types/shop'
 import { msg } from '@/runtime/feedback'
-import { onShow } from '@/runtime/page'
 import { useChange } from '@/shared/changes/use-change'
 import { useRecord } from '@/shared/loading/use-record'
 import { spoken } from './spoken'
@@ -11,8 +10,7 @@ import { usePinning } from './use-pinning'
 
 /** The albums of a technician, and what their owner can do with them. */
 export function useWorks(technicianId: Id) {
-  const record = useRecord(() => WorksListData({ id: technicianId, limit: 20, page: 1 }), { immediate: false })
-  onShow(record.load)
+  const record = useRecord(() => WorksListData({ id: technicianId, limit: 20, page: 1 }))
   const works = computed(() => record.data?.data ?? [])
 
   const pin = usePinning({ first: () => works.value[0], send: (id) => TopWorksData({ id }), renew: record.load })

@@ -3,7 +3,6 @@ import { marketIndex } from '@/api/client-crm'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
 import { useKept } from '@/runtime/memory'
-import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { currentCity, type ListedCity } from '@/shared/location/record'
 import { isFinished } from './items'
@@ -38,8 +37,6 @@ export function useMarket() {
   const list = usePagedList((page) => marketIndex({ ...query(), page, limit: 20 }), {
     rowsOf: ({ data }) => data?.data?.filter((item) => isFinished(item, state.type)),
   })
-  // Others have looked at things and passed them on meanwhile
-  onReturn(list.reload)
 
   function change(changed: Partial<typeof state>) {
     Object.assign(state, changed)

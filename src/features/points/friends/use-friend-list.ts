@@ -1,7 +1,6 @@
 import { myinviteConfig, myinviteUserlist } from '@/api/app-config'
 import { getsendJfData } from '@/api/task-centre'
 import { useKept } from '@/runtime/memory'
-import { onShow } from '@/runtime/page'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useRecord } from '@/shared/loading/use-record'
 import { retryTogether } from '@/shared/loading/retry-together'
@@ -12,10 +11,9 @@ export function useFriendList() {
   // The server counts from 1
   const friendListData = usePagedList((page) => myinviteUserlist({ page, limit: 5, type: type.value + 1 }), {
     rowKey: ({ user_id }) => user_id,
-    immediate: false,
   })
-  const baseData = useRecord(myinviteConfig, { immediate: false })
-  const rewards = useRecord(getsendJfData, { immediate: false })
+  const baseData = useRecord(myinviteConfig)
+  const rewards = useRecord(getsendJfData)
   retryTogether(friendListData, [baseData, rewards])
 
   function changeNavs(index: 0 | 1 | 2) {
@@ -23,12 +21,6 @@ export function useFriendList() {
     type.value = index
     void friendListData.restart()
   }
-
-  onShow(() => {
-    void baseData.load()
-    void rewards.load()
-    void friendListData.refresh()
-  })
 
   return { type, friendListData, baseData, rewards, changeNavs }
 }

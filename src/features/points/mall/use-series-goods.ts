@@ -4,7 +4,6 @@ import type { Choice, Id } from '@/api/types/common'
 import { hideKeyboard } from '@/phone/keyboard'
 import { msg } from '@/runtime/feedback'
 import { useKept } from '@/runtime/memory'
-import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 
 const limit = 20
@@ -24,7 +23,6 @@ export function useSeriesGoods(series_id: Id) {
   const open = ref<'order' | 'range' | ''>('')
 
   const productList = usePagedList((page) => getMallCpListData({ ...searchParms, page, limit, series_id }))
-  onReturn(productList.reload)
 
   const sortList = shallowRef<Choice[]>([])
   const getSearchData = () =>

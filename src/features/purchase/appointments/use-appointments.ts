@@ -13,15 +13,18 @@ const mostPages = 10
 
 /** What this person has booked. The list ends with an empty page, and at the latest with the tenth. */
 export function useAppointments() {
-  const list = usePagedList(async (page): Promise<HttpReply<PagedReply & { data: Booking[] }>> => {
-    const reply = await getAppointment({ page, limit })
-    const { code, message, data } = reply.data
-    const rows = data?.data ?? []
-    if (!data && page > 1) msg('没有更多预约记录了~')
-    // What was there before is better than nothing
-    if (!data && page === 1 && list.rows.length) throw new Error('No bookings in the answer')
-    return { ...reply, data: { code, message, data: rows, current_page: page, last_page: rows.length && page < mostPages ? page + 1 : page } }
-  })
+  const list = usePagedList(
+    async (page): Promise<HttpReply<PagedReply & { data: Booking[] }>> => {
+      const reply = await getAppointment({ page, limit })
+      const { code, message, data } = reply.data
+      const rows = data?.data ?? []
+      if (!data && page > 1) msg('没有更多预约记录了~')
+      // What was there before is better than nothing
+      if (!data && page === 1 && list.rows.length) throw new Error('No bookings in the answer')
+      return { ...reply, data: { code, message, data: rows, current_page: page, last_page: rows.length && page < mostPages ? page + 1 : page } }
+    },
+    { once: true },
+  )
 
   /** The list tells how things stand. A second tap never reaches the button that comes next. */
   async function showAnew(words: string) {

@@ -7,7 +7,6 @@ import { useGoods } from './use-goods'
 const { getGoodsInfo, currentPosition } = vi.hoisted(() => ({ getGoodsInfo: vi.fn(), currentPosition: vi.fn() }))
 vi.mock('@/api/goods', () => ({ getGoodsInfo }))
 vi.mock('@/phone/location', () => ({ currentPosition }))
-vi.mock('@/shared/loading/on-return', () => ({ onReturn: () => {} }))
 
 const answer = (body: object) => ({ data: { code: 0, ...body } })
 const onGoods = vi.fn()

@@ -5,7 +5,6 @@ import type { Goods } from '@/api/types/goods'
 import { hideKeyboard } from '@/phone/keyboard'
 import { currentPosition } from '@/phone/location'
 import { footprintOf, useGuestFootprint } from '@/shared/visits/footprints'
-import { keepCurrent } from '@/shared/loading/keep-current'
 import { useKept } from '@/runtime/memory'
 import { useRecord } from '@/shared/loading/use-record'
 import { mainSku } from './sku'
@@ -28,8 +27,6 @@ export function useGoods(goodsId: Id, onGoods: (goods: Goods, position: Position
   watch(goods, (loaded) => loaded && onGoods(loaded, position ?? {}))
   useGuestFootprint(footprintOf.goods, () => goods.value)
 
-  // Favourites and likes are the user's own
-  keepCurrent(record.load)
   hideKeyboard()
 
   return { record, goods, sku, choose: (id: Id) => (chosen.value = id) }

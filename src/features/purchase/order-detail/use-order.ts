@@ -25,7 +25,7 @@ export function useOrder(order_id: string, tabType: number) {
 
   async function isClosed() {
     await record.load()
-    if (record.state === 'failed') throw new Error('The order could not be read')
+    if (record.state !== 'ready') throw new Error('The order could not be read')
     return !!record.data?.isClosed
   }
   const { run: cancel } = useChange({

@@ -5,10 +5,10 @@ import type { OrderRow } from '@/api/types/order'
 import { useOrderTabs } from './use-order-tabs'
 
 const myOrders = vi.hoisted(() => vi.fn())
-const hooks = vi.hoisted(() => ({ top: '', hide: () => {}, show: () => {}, handBack: vi.fn<(order: object) => void>() }))
+const hooks = vi.hoisted(() => ({ hide: () => {}, show: () => {}, handBack: vi.fn<(order: object) => void>() }))
 const shown = ref(true)
 vi.mock('@/api/order', () => ({ myOrders }))
-vi.mock('@/runtime/navigation', () => ({ topRoute: () => hooks.top, push: vi.fn() }))
+vi.mock('@/runtime/navigation', () => ({ topRoute: () => 'pages/order/order', push: vi.fn() }))
 vi.mock('@/runtime/page', () => ({
   usePage: () => ({ shown, path: '/pages/order/order' }),
   onHandedBack: (_name: string, listener: (order: object) => void) => hooks.handBack.mockImplementation(listener),
@@ -45,11 +45,10 @@ async function opened(state?: string) {
   return { ...tabs, rows: () => tabs.lists[tabs.current.value]!.rows }
 }
 
-/** A visit to another page. */
-async function visit(page: string) {
-  hooks.top = page
+/** A visit to another page, or to none when the app goes to the background. */
+async function visit(page?: string) {
+  vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(page ? 'visible' : 'hidden')
   hooks.hide()
-  hooks.top = 'pages/order/order'
   hooks.show()
   await vi.advanceTimersByTimeAsync(0)
 }
@@ -105,7 +104,7 @@ it('no longer asks for money that was paid on the page above', async () => {
 
 it('keeps its rows when only the app was away', async () => {
   await opened('0')
-  await visit('pages/order/order')
+  await visit()
   expect(myOrders).toHaveBeenCalledOnce()
 })
 

@@ -23,7 +23,9 @@ export const orderKey = ({ tabType, id }: OrderRow) => `${tabType} ${id}`
 /** One list a tab. Each is asked for when its tab first opens, and again after its orders may have changed. */
 export function useOrderTabs(state: string | undefined) {
   const current = ref(orderTabs.some(({ type }) => type === Number(state)) ? Number(state) : 0)
-  const lists = orderTabs.map(({ type }) => usePagedList((number) => myOrders({ type, pagesize: 6, page: number }), { immediate: false, rowKey: orderKey }))
+  const lists = orderTabs.map(({ type }) =>
+    usePagedList((number) => myOrders({ type, pagesize: 6, page: number }), { immediate: false, once: true, rowKey: orderKey }),
+  )
   const list = computed(() => lists[current.value]!)
   const now = useTimeToPay(
     () => list.value.rows.filter(({ order_status }) => order_status === orderStatus.unpaid).map(({ created_at }) => created_at),

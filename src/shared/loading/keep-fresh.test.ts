@@ -1,0 +1,107 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { createApp, defineComponent, type App } from 'vue'
+import type { HttpReply } from '@/api/request'
+import { usePagedList, type PagedList } from './use-paged-list'
+import { useRecord, type LoadedRecord, type RecordOptions } from './use-record'
+
+const hooks = vi.hoisted(() => ({ show: [] as (() => void)[], hide: [] as (() => void)[] }))
+vi.mock('@/runtime/navigation', () => ({ topRoute: () => 'goods' }))
+vi.mock('@/runtime/page', () => ({
+  pageKey: 'page',
+  usePage: () => ({ path: '/goods', shown: { value: true } }),
+  onShow: (listener: () => void) => hooks.show.push(listener),
+  onHide: (listener: () => void) => hooks.hide.push(listener),
+}))
+
+const ask = vi.fn<() => Promise<HttpReply<never>>>()
+const answer = (data: unknown) => Promise.resolve({ data: { code: 0, data } } as HttpReply<never>)
+let app: App
+
+/** Makes it in a page that shows. */
+async function inPage<Made>(make: () => Made): Promise<Made> {
+  let made: Made
+  app = createApp(
+    defineComponent(() => {
+      made = make()
+      return () => null
+    }),
+  ).provide('page', {})
+  app.mount(document.createElement('div'))
+  hooks.show.forEach((listener) => listener())
+  await vi.advanceTimersByTimeAsync(0)
+  return made!
+}
+const leave = () => hooks.hide.forEach((listener) => listener())
+async function comeBack() {
+  hooks.show.forEach((listener) => listener())
+  await vi.advanceTimersByTimeAsync(0)
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  setActivePinia(createPinia())
+  hooks.show = []
+  hooks.hide = []
+  ask.mockReset().mockImplementation(() => answer({ id: 1 }))
+})
+
+const record = (options?: RecordOptions) => inPage((): LoadedRecord<{ id: number }> => useRecord(ask, options))
+
+it('asks again for who comes back, and shows what was there until the answer comes', async () => {
+  const shown = await record()
+  expect(ask).toHaveBeenCalledOnce()
+  leave()
+  let reply: (answer: HttpReply<never>) => void = () => {}
+  ask.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)))
+  await comeBack()
+  expect(shown.data).toEqual({ id: 1 })
+  reply(await answer({ id: 2 }))
+  await vi.advanceTimersByTimeAsync(0)
+  expect([shown.data, ask.mock.calls.length]).toEqual([{ id: 2 }, 2])
+})
+
+it('asks once when the page itself asks on its return, as for another choice', async () => {
+  const shown = await record()
+  leave()
+  hooks.show.push(() => void shown.load())
+  await comeBack()
+  expect(ask).toHaveBeenCalledTimes(2)
+})
+
+it('leaves a form as it is, but tries again what could not be loaded', async () => {
+  ask.mockRejectedValueOnce({ statusCode: 500 })
+  const form = await record({ once: true })
+  expect(form.state).toBe('failed')
+  leave()
+  await comeBack()
+  leave()
+  await comeBack()
+  expect([form.state, ask.mock.calls.length]).toEqual(['ready', 2])
+})
+
+it('asks for nothing that nobody wanted yet, nor for a page that is closed', async () => {
+  await record({ immediate: false })
+  leave()
+  await comeBack()
+  expect(ask).not.toHaveBeenCalled()
+  await record()
+  leave()
+  const back = comeBack()
+  app.unmount()
+  await back
+  expect(ask).toHaveBeenCalledOnce()
+})
+
+it('renews a list and keeps its rows when that fails', async () => {
+  ask.mockImplementation(() => answer([{ id: 1 }, { id: 2 }]))
+  const list = await inPage((): PagedList<{ id: number }> => usePagedList(ask))
+  leave()
+  ask.mockRejectedValueOnce({ statusCode: 500 })
+  await comeBack()
+  expect([list.state, list.rows.length]).toEqual(['failed', 2])
+  leave()
+  ask.mockImplementation(() => answer([{ id: 2 }]))
+  await comeBack()
+  expect([list.state, list.rows]).toEqual(['end', [{ id: 2 }]])
+})
