@@ -7,7 +7,7 @@ import { clinics } from '../../records/clinics'
 import { minute, minuteText, timeIn } from '../../records/times'
 import type { World } from '../../world'
 
-const textOf = (time: number) => (time ? minuteText(time) : null)
+const textOf = (time: number) => (time ? minuteText(time) : undefined)
 const isOver = ({ status }: IntentionOrder) => status >= orderStatus.arrived
 
 const follow = (world: World, order: IntentionOrder, written: Pick<FollowUp, 'follow_method' | 'follow_record'>) =>
@@ -87,7 +87,7 @@ const followRow = (world: World, order: IntentionOrder, client: Client, { id, cr
   intention_project: order.intention_project,
   intention_price: order.intention_price,
   intention_organization: order.intention_organization,
-  company_name: clinics(world).find(order.intention_organization)?.name ?? null,
+  company_name: clinics(world).find(order.intention_organization)?.name,
   reserve_at: textOf(order.reserve_at),
   arrival_at: textOf(order.arrival_at),
   follow_status: statusWords(order.status),

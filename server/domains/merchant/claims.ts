@@ -141,7 +141,7 @@ export const claimEndpoints = [
         const storeName = shops(world).find(last?.store_id ?? 0)?.name ?? ''
         return ok({
           type: licences,
-          approve: last ? { storeName, content: last } : null,
+          approve: last && { storeName, content: last },
           honesty: agreement('life_beauty_honesty'),
           franchise: agreement('life_beauty_franchise'),
         })

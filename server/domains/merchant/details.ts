@@ -82,7 +82,7 @@ const submissionRow = ({ id, content, remark, created_at, approve_at }: Submissi
   },
   remark,
   created_at: dateTimeText(created_at),
-  approve_at: approve_at ? dateTimeText(approve_at) : null,
+  approve_at: approve_at ? dateTimeText(approve_at) : undefined,
 })
 
 /** The shop's own details: how they stand, and what becomes of their changes. */

@@ -32,7 +32,7 @@ export const financeEndpoints = [
       const { card } = wallet
       return ok({
         storeName: shop.name,
-        bank: card ? { name: card.true_name, id_card: card.id_number, id_cardstar: hidden(card.id_number), card: card.card_number, bank: card.bank } : null,
+        bank: card && { name: card.true_name, id_card: card.id_number, id_cardstar: hidden(card.id_number), card: card.card_number, bank: card.bank },
         wallets: yuan(balanceOf(wallet)),
         pendingAmount: yuan(pendingOf(world, shop.id)),
         allWallets: yuan(totalIncome(wallet)),

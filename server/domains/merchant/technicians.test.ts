@@ -22,7 +22,7 @@ describe('a technician', () => {
     await submit()
     // Its answer got lost: the same one, not a second
     await submit()
-    expect(await audits(0)).toMatchObject([{ content: { name: form.name, working_time: 3 }, approve_at: null }])
+    expect(await audits(0)).toMatchObject([{ content: { name: form.name, working_time: 3 } }])
     expect((await seen()).some(({ name }) => name === form.name)).toBe(false)
     server.pass(review)
     const { id } = (await seen()).find(({ name }) => name === form.name)!

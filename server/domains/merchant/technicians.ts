@@ -44,7 +44,7 @@ const submissionRow = ({ id, status, content, remark, approve_at, created_at }: 
   status: { value: status, name: reviewTabs.find(({ value }) => value === status)?.name ?? '' },
   content,
   remark,
-  approve_at: approve_at ? dateTimeText(approve_at) : null,
+  approve_at: approve_at ? dateTimeText(approve_at) : undefined,
   created_at: dateTimeText(created_at),
 })
 

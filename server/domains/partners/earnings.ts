@@ -64,7 +64,7 @@ export const earningEndpoints = [
         order: {
           deal_price: yuan((spending?.orderdealmsg ?? []).reduce((total, { deal_price }) => total + cents(deal_price), 0)),
           orderdealmsg: spending?.orderdealmsg ?? [],
-          commission_company: company ? { name: company.name } : null,
+          commission_company: company && { name: company.name },
         },
       })
     }),

@@ -4,7 +4,7 @@ import type { PageQuery, PagedInside, Prepared, Reply } from './reply'
 import type { Technician } from './shop'
 
 export interface ShopSummary {
-  store: Named
+  store?: Named
   /** The service's telephone number. */
   contact: string
   /** The last 30 days. */
@@ -38,7 +38,7 @@ export interface ShopOrder {
   users_name: string
   user_mobile: string
   created_at: string
-  pay_at?: string | null
+  pay_at?: string
   order_no: string
 }
 
@@ -73,18 +73,19 @@ export interface ProductDraft {
   content?: ProductBlock[]
 }
 
-/** A paragraph or a picture of a description. */
-export type ProductBlock = { type: 'text'; content: string } | { type: 'img'; image: string }
+/** A paragraph or a picture of a description. An empty one comes without its words. */
+export type ProductBlock = { type: 'text'; content?: string } | { type: 'img'; image?: string }
 
 export interface ProductAudit {
   id: Id
-  table_id: Id
+  /** The product's; one that has never passed may have none yet. */
+  table_id?: Id
   /** 0 in review, 1 approved, 9 refused, 8 withdrawn. */
   status: Choice<number>
   goods_name: string
   content: { image_url: string; sale_price: Decimal }
   /** HTML. */
-  remark: string | null
+  remark?: string
 }
 
 export interface LogEntry {
@@ -96,8 +97,8 @@ export interface LogEntry {
 
 export interface ShopFinance {
   storeName: string
-  /** Null while no card is bound. */
-  bank: { name: string; id_card: string; id_cardstar: string; card: string; bank: string } | null
+  /** Missing while no card is bound. The server may keep the full number of the identity card back. */
+  bank?: { name: string; id_card?: string; id_cardstar: string; card: string; bank: string }
   wallets: Decimal
   pendingAmount: Decimal
   allWallets: Decimal
@@ -122,9 +123,9 @@ export interface Income {
     goods_num: number
     order_no: string
     created_at: string
-    pay_at?: string | null
-    code_time?: string | null
-    code?: string | null
+    pay_at?: string
+    code_time?: string
+    code?: string
   }
 }
 
@@ -134,9 +135,9 @@ export type TechnicianFields = Omit<Technician, 'id' | 'foucs' | 'store'>
 export interface TechnicianAudit {
   id: Id
   status: Choice<number>
-  content?: TechnicianFields | null
-  remark: string | null
-  approve_at: string | null
+  content?: TechnicianFields
+  remark?: string
+  approve_at?: string
   created_at: string
 }
 
@@ -186,7 +187,7 @@ export interface MerchantCalls {
   'GET /lifebeauty/financedetail': { sends: { store_id: string; id: string }; gives: Reply<Income> }
   'POST /lifebeauty/setbank': {
     marker: 'code'
-    sends: { name: string; id_card: string; card: string; bank_name: string; verify_code: string; store_id: string }
+    sends: { name: string; id_card?: string; card: string; bank_name: string; verify_code: string; store_id: string }
   }
   'POST /lifebeauty/setwithdraw': {
     marker: 'code'

@@ -3,7 +3,7 @@ import type { PageQuery, PagedInside, PagedOnTop, Reply } from './reply'
 
 export interface PartnerHome {
   name: string
-  avatar: string | null
+  avatar?: string
   invite_code: string
   /** 1: audited. */
   is_audit: number
@@ -19,20 +19,20 @@ export interface PartnerHome {
 }
 
 export type PartnerProfile = {
-  name: string | null
-  true_name: string | null
+  name?: string
+  true_name?: string
   sex: number
-  age: number | string | null
-  birthday: string | null
-  mobile: string | null
-  job: string | null
-  qq_num: string | null
-  wx_num: string | null
+  age?: number | string
+  birthday?: string
+  mobile?: string
+  job?: string
+  qq_num?: string
+  wx_num?: string
   province_id: Id
   city_id: Id
   /** "-" when there is none. */
   city_name: string
-  address: string | null
+  address?: string
 }
 
 /** What a partner writes of it. */
@@ -54,7 +54,7 @@ export interface ProfileFields {
 }
 
 export interface Inviter {
-  avatar: string | null
+  avatar?: string
   name: string
   invite_code: string
   /** 0: the code is somebody else's. */
@@ -78,11 +78,11 @@ export interface Commission {
   commission_price: Decimal
   is_settlement: number
   source?: string
-  customer: { name: string; wx_num?: string | null }
+  customer: { name: string; wx_num: string }
   order: {
     deal_price?: Decimal
     orderdealmsg?: DealtProject[]
-    commission_company: { name: string } | null
+    commission_company?: { name: string }
   }
 }
 
@@ -91,11 +91,11 @@ export interface Withdrawal {
   amount: Decimal
   created_at: string
   /** Partners get a number, shops a record. */
-  status: number | Choice<number>
+  status?: number | Choice<number>
   balance?: Decimal
   service_charge?: Decimal
   order_no?: string
-  reason?: string | null
+  reason?: string
 }
 
 export interface WithdrawalForm {
@@ -123,7 +123,7 @@ export interface InvitedPartners {
   income: Decimal
   partner_child: {
     id: Id
-    avatar: string | null
+    avatar?: string
     name: string
     child_count: number
     consumption: Decimal
@@ -137,23 +137,23 @@ export type Client = {
   /** 1 man, 2 woman. */
   sex: number
   telphone: string
-  mobile?: string | null
-  age?: number | string | null
-  birthday?: string | null
-  wx_num?: string | null
-  qq_num?: string | null
+  mobile?: string
+  age?: number | string
+  birthday?: string
+  wx_num?: string
+  qq_num?: string
   province_id?: Id
   city_id?: Id
   city_name?: string
-  address?: string | null
-  job?: string | null
-  id_number?: string | null
+  address?: string
+  job?: string
+  id_number?: string
   intend?: number
-  income_level?: string | null
-  information?: string | null
-  latent_demand?: string | null
+  income_level?: string
+  information?: string
+  latent_demand?: string
   develop_channel?: number
-  source_method?: string | null
+  source_method?: string
   /** The day of the last save. */
   write_at?: string
 }
@@ -177,14 +177,14 @@ export interface FollowUp {
   created_at: string
   follow_method: string
   intention_project: string
-  reserve_at: string | null
-  arrival_at?: string | null
-  follow_record: string | null
+  reserve_at?: string
+  arrival_at?: string
+  follow_record?: string
   /** Empty when no text was written. */
   follow_records?: unknown[]
   follow_status: string
   customer_name: string
-  company_name?: string | null
+  company_name?: string
   intention_organization: Id
   intention_price: Decimal
 }
@@ -199,10 +199,10 @@ export interface ReturnVisit {
   id: Id
   created_at: string
   follow_time: string
-  playback_result: string | null
+  playback_result?: string
   playback_type: string
   plan_type?: Id[]
-  plan_other?: string | null
+  plan_other?: string
   telphone: string
 }
 
@@ -236,13 +236,13 @@ export interface MarketItem {
   company?: { name: string } | null
   sale_price?: Decimal
   market_price?: Decimal
-  sku?: { image_url?: string } | null
+  sku?: { image_url?: string }
   /** Doctors. */
   star?: Decimal
   effect?: Decimal
   major?: Decimal
   service?: Decimal
-  desc?: string | null
+  desc?: string
   avatar?: string | null
   share_num?: number
   browse_num?: number
@@ -308,7 +308,8 @@ export interface PartnerCalls {
   'GET /commission/list': { sends: PageQuery & { type: number }; gives: PagedOnTop<CommissionRow> }
   'GET /commission/detail': { sends: { id: string }; gives: Reply<Commission> }
   'GET /withdraw/list': { sends: PageQuery; gives: PagedOnTop<Withdrawal> }
-  'GET /withdraw/detail': { sends: { id: unknown }; gives: Withdrawal }
+  /** Some servers put the withdrawal into `data`, as usual, others send it alone. */
+  'GET /withdraw/detail': { sends: { id: unknown }; gives: Withdrawal & { message?: string; data?: Withdrawal } }
   'GET /get/withdraw': { gives: Reply<WithdrawalForm> }
   'POST /withdraw': { marker: 'code'; sends: { amount: string; password: string } }
   'GET /pay/password': { gives: Reply<{ mobile: string; bank_info?: string }> }

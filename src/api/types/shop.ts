@@ -52,8 +52,8 @@ export interface Shop {
   facilitieNames?: { name: string; icon: string }[]
   consumeNames?: { name: string; icon: string }[]
   /** A path or a full address. */
-  qualification?: string | null
-  note?: string | null
+  qualification?: string
+  note?: string
 }
 
 export interface ShopGoodsEntry {
@@ -75,8 +75,8 @@ export interface ShopGoodsEntry {
 
 /** What a shop sells, on its own page. */
 export interface ShopGoods extends Pick<ShopGoodsEntry, 'id' | 'goods_name' | 'sale_price' | 'market_price' | 'favorite_num'> {
-  video?: string | null
-  video_img?: string | null
+  video?: string
+  video_img?: string
   gallery?: string[]
   content?: ProductBlock[]
   countCouponInfo?: { str: string; amount: string; countStr: string }
@@ -143,15 +143,15 @@ export interface ShopPapers {
 export interface ShopClaimForm {
   type?: Choice[]
   /** The user's earlier application. */
-  approve?: { storeName: string; content: ShopPapers } | null
-  honesty: { code: string; title: string }
-  franchise: { code: string; title: string }
+  approve?: { storeName: string; content: ShopPapers }
+  honesty?: { code: string; title: string }
+  franchise?: { code: string; title: string }
 }
 
 export interface Store extends Named {
   logo: string
   image_url: string | string[]
-  cate: Named
+  cate?: Named
   mobile?: string[]
   address: string
   province: Id
@@ -176,10 +176,10 @@ type Wording = string | { name: string }
 /** Something that an owner asked to change. */
 export interface StoreChange {
   id: Id
-  content?: Partial<Record<'name' | 'cate' | 'mobile' | 'address' | 'busStr' | 'facilitieNames', Wording | Wording[]>> | null
-  remark: string | null
+  content?: Partial<Record<'name' | 'cate' | 'mobile' | 'address' | 'busStr' | 'facilitieNames', Wording | Wording[]>>
+  remark?: string
   created_at: string
-  approve_at: string | null
+  approve_at?: string
 }
 
 export interface StoreForm {

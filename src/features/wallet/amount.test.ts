@@ -8,7 +8,8 @@ it.each([
   ['500.01', '500.00', '提现金额超出可提现金额'],
   ['.', '500.00', '提现金额必须大于1元'],
   ['1100', '1020.10', '提现金额超出可提现金额'],
-  ['1', null, '提现金额超出可提现金额'],
+  ['1', undefined, undefined],
+  ['1100', '12,345.60', undefined],
 ])('takes out %s of %s: %s', (typed, available, fault) => {
   expect(amountFault(typed, available)).toBe(fault)
 })

@@ -1,9 +1,10 @@
 import { toCents } from '@/shared/money/money'
 
 /** Why this much can't be taken out; nothing when it can. */
-export function amountFault(typed: string, available: string | number | null): string | undefined {
+export function amountFault(typed: string, available?: string | number): string | undefined {
   if (toCents(typed) < 100) return '提现金额必须大于1元'
-  return toCents(typed) > toCents(available) ? '提现金额超出可提现金额' : undefined
+  // How much there is may be missing: then the server decides
+  return available !== undefined && toCents(typed) > toCents(available) ? '提现金额超出可提现金额' : undefined
 }
 
 /** "0100." was meant as 100. */

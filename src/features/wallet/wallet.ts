@@ -38,12 +38,8 @@ export function walletOf({ type, store_id = '' }: Query) {
       isShop ? finaceWithdrawData({ ...store, amount, pwd: digits }) : submitWithdrawData({ amount, password: digits }),
     detail: async (id: unknown): Promise<HttpReply<Reply<Withdrawal>>> => {
       if (isShop) return finaceWithdrawdetailData({ ...store, id })
-      // Here the body itself is the withdrawal
       const reply = await withdrawDetailData({ id })
-      return {
-        ...reply,
-        data: reply.data.order_no === undefined ? (reply.data as unknown as Reply<Withdrawal>) : { code: 0, message: '', data: reply.data },
-      }
+      return reply.data.status === undefined ? reply : { ...reply, data: { code: 0, data: reply.data } }
     },
     passwordInfo: (): Promise<HttpReply<Reply<{ mobile?: string; bank_info?: string }>>> =>
       isShop ? finaceCheckPasswordData({ ...store, prepare: 1 }) : resetPsdData(),
@@ -61,7 +57,7 @@ export const withdrawals =
     type === 'life' ? finaceWithdrawListData({ store_id, page }) : withdrawListData({ page, limit: 15 })
 
 /** 0 under review, 1 paid out, anything else refused. */
-export const stateOf = ({ status }: Withdrawal): number => (typeof status === 'object' ? status.value : status)
+export const stateOf = ({ status }: Withdrawal): number | undefined => (typeof status === 'object' ? status.value : status)
 
 /** Sends the card that came in the page's query, with the code that proves the number. */
 export function cardSender({
@@ -75,7 +71,8 @@ export function cardSender({
   opening_bank = '',
 }: QueryOf<'/pagesB/partner/banding-code'>) {
   if (type === 'life') {
-    const card = { name: true_name, id_card: id_number, card: bank_card_number, bank_name: opening_bank }
+    // The server may know the number of the identity card and keep it back
+    const card = { name: true_name, ...(id_number && { id_card: id_number }), card: bank_card_number, bank_name: opening_bank }
     return (code: string): Answer => finaceChangeBrankData({ store_id, ...card, verify_code: code })
   }
   const card = { true_name, id_number, bank_card_number, opening_bank, mobile }

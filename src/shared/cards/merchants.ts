@@ -79,7 +79,7 @@ function shopMerchant(shop: Omit<ShopEntry, 'logo'> & { logo?: string }): Mercha
     area: area_name,
     distance: loc,
     walk: shop.locate_status === 1 ? shop.distance_time : undefined,
-    goods: goods.length ? goods.slice(0, shownServices).map(service) : undefined,
+    ...(goods.length && { goods: goods.slice(0, shownServices).map(service) }),
     page,
     more: goods.length > shownServices ? page : undefined,
   }
@@ -87,7 +87,7 @@ function shopMerchant(shop: Omit<ShopEntry, 'logo'> & { logo?: string }): Mercha
 
 const service = ({ id, name, goods_name, image_url, sale_price, sale_num }: ShopGoodsEntry): MerchantGoods => ({
   id,
-  name: name ?? goods_name,
+  name: name || goods_name,
   image: image_url,
   price: sale_price,
   sold: sale_num,
@@ -96,5 +96,8 @@ const service = ({ id, name, goods_name, image_url, sale_price, sale_num }: Shop
 
 export const listedMerchant = (shop: ShopEntry): MerchantCardData => shopMerchant(shop)
 
-/** One that the server puts first. */
-export const chosenMerchant = ({ id, store, goods }: ChosenShop): MerchantCardData => shopMerchant({ name: '', star: '', ...store, id, goods })
+/** One that the server puts first. Without services it has its head all the same. */
+export const chosenMerchant = ({ id, store, goods }: ChosenShop): MerchantCardData => ({
+  goods: [],
+  ...shopMerchant({ name: '', star: '', ...store, id, goods }),
+})

@@ -5,6 +5,8 @@ export const newCard = () => ({
   is_audit: 0,
   userName: '',
   userID: '',
+  /** The same with its middle hidden, where the server writes it so. It may keep the whole number to itself. */
+  shownID: '',
   userBankNumber: '',
   userBankName: '',
   /** Gets the SMS code. */
@@ -26,7 +28,11 @@ export const cardRules: Rule<BankCardDraft>[] = [
 ]
 
 /** Who holds the card was accepted with the first one: a name that reads unusually must not keep anybody from changing it. */
-export const changeRules: Rule<BankCardDraft>[] = [['userName', '请准确输入姓名'], ['userID', '请准确输入身份证号码'], ...numberAndBank]
+export const changeRules: Rule<BankCardDraft>[] = [
+  ['userName', '请准确输入姓名'],
+  ['userID', '请准确输入身份证号码', (card) => !isFixed(card) && !card.userID],
+  ...numberAndBank,
+]
 
 /** As the page that asks for the SMS code takes them. They travel in memory only. */
 export const cardQuery = ({ userName, userID, userBankNumber, userBankName, userPhone }: BankCardDraft) => ({

@@ -30,7 +30,7 @@ export const claimRules: Rule<Claim>[] = [
 /** Agreements are accepted anew with each application. */
 export const earlierClaim = ({ storeName, content }: NonNullable<ShopClaimForm['approve']>): Claim => ({
   shop: { id: content.store_id, name: storeName },
-  licence: content.license_type,
+  licence: content.license_type ?? 1,
   businessSrc: content.business_license,
   identityHeadSrc: content.id_card_facade,
   identityBackSrc: content.id_card_reverse,

@@ -1,6 +1,7 @@
 import type { Id } from '@/api/types/common'
 import type { ProductAudit, ProductBlock, ProductDraft } from '@/api/types/merchant'
 import type { Rule } from '@/shared/forms/use-faults'
+import { fromEditor, toEditor } from './description'
 
 export const newProduct = () => ({
   cate_id: '' as Id,
@@ -31,9 +32,9 @@ export const fieldsOf = ({ cate_id, cate_name = '', name, image_url, gallery, sa
   name,
   cover: image_url ? [image_url] : [],
   gallery: [...(gallery ?? [])],
-  sale_price: String(sale_price),
-  market_price: String(market_price),
-  content: [...(content ?? [])],
+  sale_price: String(sale_price ?? ''),
+  market_price: String(market_price ?? ''),
+  content: fromEditor(toEditor(content ?? [])),
 })
 
 const sameBlock = (one: ProductBlock, other: ProductBlock | undefined) =>

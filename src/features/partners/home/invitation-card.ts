@@ -21,7 +21,7 @@ function load(address: string): Promise<HTMLImageElement> {
 }
 
 /** The background brings every word that stays the same; the partner's face, name and code are drawn over it. */
-export async function drawInvitationCard({ avatar, name, code }: { avatar: string; name: string; code: string }): Promise<Blob> {
+export async function drawInvitationCard({ avatar, name, code }: { avatar?: string; name: string; code: string }): Promise<Blob> {
   const [background, face, qrCode] = await Promise.all([
     load(pictureAddress('static/partner/er-background.png')),
     load(pictureAddress(avatar || defaultPicture.member)),

@@ -17,7 +17,7 @@ export function useInvitation() {
     const card = await withLoading(async () => {
       const { data } = await getMiniProgramQrcode({ path: `pagesB/partner/join?code=${invite_code}` })
       if (!isAccepted(data) || !data.data) throw new CardFault('名片生成失败！')
-      return drawInvitationCard({ avatar: avatar ?? '', name, code: data.data })
+      return drawInvitationCard({ avatar, name, code: data.data })
     }, '生成中...').catch((reason: unknown) => msg(reason instanceof CardFault ? reason.message : '名片生成失败！'))
     if (!card) return
     forget()

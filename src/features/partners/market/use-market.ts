@@ -31,8 +31,8 @@ export function useMarket() {
 
   const query = () => {
     const { type, keyword, city, category_id, case_type, sort } = state
-    // Cases belong to no city; goods and doctors are those of the app's own until another one is chosen
-    return { type, keyword, category_id, case_type, sort, city_id: type === 0 ? 0 : (city ?? currentCity()).code }
+    // Cases belong to no city, and 0 is the whole country; goods and doctors are those of the app's own until another one is chosen
+    return { type, keyword, category_id, case_type, sort, city_id: (type !== 0 && (city ?? currentCity()).code) || 0 }
   }
   const list = usePagedList((page) => marketIndex({ ...query(), page, limit: 20 }), {
     rowsOf: ({ data }) => data?.data?.filter((item) => isFinished(item, state.type)),
