@@ -175,7 +175,7 @@ declare module '@/runtime/pages' {
     '/pagesC/life/goods-more': { store_id: Id; shop?: Shop }
     '/pagesC/life-beauty/index': null
     '/pagesC/order/createOrder': { goods_id: Id }
-    '/pagesC/order/pay': { order_id: Id; total_money: Decimal }
+    '/pagesC/order/pay': { order_id: Id; total_money: Decimal; shown_money?: Decimal }
     '/pagesC/order/paySuccess': null
     '/pagesC/order/draw_reason': { order_id: Id; store_id: Id }
     '/pagesC/order/order-comment': { order_id: Id; tabType: Id; good_id?: Id }
@@ -297,7 +297,7 @@ declare module '@/runtime/pages' {
     '/pages/order/draw_reason': { order_id: Id }
     '/pages/address/address': { source?: Id }
     '/pages/address/addressManage': { address?: SampleAddress }
-    '/pages/money/pay': { order_id: Id }
+    '/pages/money/pay': { order_id: Id; shown_money?: Decimal }
     '/pages/money/paySuccess': null
     '/pages/goods/share': { id: Id; name: string }
     '/pages/goods/evaluate-list': { evaluations: Evaluation[] }

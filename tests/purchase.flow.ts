@@ -102,6 +102,24 @@ it('takes no money and loses no order when a payment is cancelled, fails or the 
     .waitFor()
 })
 
+it.each([
+  ['/pages/goods/goods?id=3', '确认订单'],
+  ['/pages/order/createOrder?goods_id=4&sku_id=1009', '支付订单'],
+])('takes a second tap on %s for none on the page that has come', async (path, next) => {
+  const page = await app.openAs('13800138003', path)
+  await button(page, '立即购买').tap({ trial: true })
+  const { x, y } = (await button(page, '立即购买').boundingBox())!
+  // Slower than a double tap, and faster than anybody reads
+  for (let taps = 0; taps < 3; taps++) {
+    await page.touchscreen.tap(x + 50, y + 20)
+    await page.waitForTimeout(400)
+  }
+  await titled(page, next)
+  await page.waitForTimeout(1000)
+  await titled(page, next)
+  expect(await page.getByRole('dialog').count()).toBe(0)
+})
+
 it('orders once what was ordered in a dead spot, and tried again from the start', async () => {
   const page = await app.openAs('13800138002', '/pages/order/createOrder?goods_id=4&sku_id=1009')
   const unpaid = onTop(page).getByRole('article')

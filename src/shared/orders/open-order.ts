@@ -8,7 +8,7 @@ import { clinicOrder } from './order-state'
 export const openOrder = ({ id, tabType }: Pick<OrderRow, 'id' | 'tabType'>) => push('/pages/order/order_detail', { order_id: id, tabType })
 
 export function payOrder({ id, tabType, need_pay }: { id: Id; tabType: number; need_pay: Decimal }) {
-  if (tabType === clinicOrder) push('/pages/money/pay', { order_id: id })
+  if (tabType === clinicOrder) push('/pages/money/pay', { order_id: id, shown_money: need_pay })
   else push('/pagesC/order/pay', { order_id: id, total_money: need_pay })
 }
 

@@ -39,8 +39,10 @@ beforeEach(() => {
   place.mockResolvedValue({ data: { code: 0, data: { order_id: 21 } } })
 })
 
-async function opened(scope = effectScope()) {
-  const order = scope.run(() => useOrderConfirm({ type: 1, goods_id: '1', price, place, payPage: ({ order_id }) => ['/pages/money/pay', { order_id }] }))!
+async function opened(scope = effectScope(), needsPhone = true) {
+  const order = scope.run(() =>
+    useOrderConfirm({ type: 1, goods_id: '1', price, needsPhone, place, payPage: ({ order_id }) => ['/pages/money/pay', { order_id }] }),
+  )!
   await vi.waitFor(() => expect(order.record.state).toBe('ready'))
   return order
 }
@@ -88,12 +90,27 @@ it('prices the order anew when its coupon went to another one meanwhile', async 
   expect(price).toHaveBeenLastCalledWith({ phone: '13800138001' })
 })
 
-it('sends no order while its price is on the way', async () => {
+it.each([
+  ['comes', () => priced({ canUseStr: '3张可用' }), [[{ phone: '13800138001', coupon_id: -1 }]]],
+  ['is refused', () => refused, []],
+])('has a tap wait for a price that is on the way, until it %s', async (_case, answer, orders) => {
   const order = await opened()
-  price.mockReturnValueOnce(new Promise(() => {}))
+  let answerLate = () => {}
+  price.mockReturnValueOnce(new Promise((resolve) => (answerLate = () => resolve(answer()))))
   void order.dropCoupon()
+  const tapped = Promise.all([order.submit(), order.submit()])
+  expect([order.isAwaited, place.mock.calls]).toEqual([true, []])
+  answerLate()
+  await tapped
+  expect([order.isAwaited, place.mock.calls]).toEqual([false, orders])
+})
+
+it('needs no other answer where the price comes with the number', async () => {
+  getMyDetails.mockRejectedValue({})
+  price.mockResolvedValue({ data: { ...withCoupon.data, data: { ...withCoupon.data.data, user_mobile: '13800138001' } } })
+  const order = await opened(effectScope(), false)
   await order.submit()
-  expect(place).not.toHaveBeenCalled()
+  expect([getMyDetails.mock.calls, place.mock.calls]).toEqual([[], [[{ phone: '13800138001', coupon_id: applied }]]])
 })
 
 describe('the coupon sheet opens', () => {

@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, reactive, toRef } from 'vue'
+import { computed, onScopeDispose, reactive, toRef, watch } from 'vue'
 import { myOrders } from '@/api/order'
 import type { HttpReply, Reply } from '@/api/request'
 import { isSameId } from '@/api/same-id'
@@ -12,6 +12,7 @@ import { usePage } from '@/runtime/page'
 import type { Address } from '@/runtime/pages'
 import { noResult } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
+import { useOnce } from '@/shared/changes/use-once'
 import type { CouponOrder } from '@/shared/coupons/use-order-coupons'
 import { isMobile } from '@/shared/login/phone-number'
 import { useDraft } from '@/shared/forms/use-draft'
@@ -22,10 +23,13 @@ import { useSession } from '@/store/session'
 /** What every priced order has; the rest is the page's. */
 export interface PricedOrder {
   total_money: Decimal
+  need_pay?: Decimal
   couponInfo: CouponSummary
   /** The coupons that the price counts on. */
   coupons?: { coupons_id: Id }[]
   detail?: Partial<OrderedGoods>[]
+  /** The person's number, where the price comes with it. */
+  user_mobile?: string
 }
 
 /** What an order is priced and placed for. Without a `coupon_id` the server chooses one; -1 is none. */
@@ -42,9 +46,11 @@ export interface OrderConfirmOptions<Priced extends PricedOrder> {
   type: CouponOrder['type']
   goods_id: Id
   price: (wish: OrderWish) => Promise<HttpReply<Reply<Priced>>>
+  /** Nothing is priced without the person's number. */
+  needsPhone?: boolean
   place: (wish: OrderWish) => Promise<HttpReply<Reply<Placed> & { sms?: string }>>
-  /** The pay page, which takes the place of this one. */
-  payPage: (placed: { order_id: number; need_pay?: Decimal }) => Address
+  /** The pay page, which takes the place of this one. `shown_money` is what people have read here. */
+  payPage: (placed: { order_id: number; need_pay?: Decimal; shown_money?: Decimal }) => Address
 }
 
 const noCoupon = -1
@@ -62,7 +68,7 @@ const idOf = ({ data }: Reply<Placed>) => data?.order_id ?? data?.id
  * Prices an order for the person who is logged in, and places it as it was last priced. It belongs inside
  * `MembersOnly`: the next person gets one of their own.
  */
-export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, price, place, payPage }: OrderConfirmOptions<Priced>) {
+export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, price, needsPhone, place, payPage }: OrderConfirmOptions<Priced>) {
   const page = usePage()
   const session = useSession()
   const buyer = session.userInfo.id
@@ -72,16 +78,24 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, pr
   )
   const coupon_id = useKept<Id | undefined>('coupon', undefined)
 
+  /** The person's own number, unless another one was typed meanwhile. */
+  async function askPhone() {
+    const mine = await getMyDetails()
+    phone.value ||= mine.data.data?.mobile ?? ''
+    return mine
+  }
+
   const record = useRecord(
     async () => {
-      if (!phone.value) {
-        const mine = await getMyDetails()
+      if (needsPhone && !phone.value) {
+        const mine = await askPhone()
         if (mine.data.code !== 0 || !mine.data.data) return { ...mine, data: { ...mine.data, data: null } }
-        phone.value = mine.data.data.mobile
       }
       const wish: OrderWish = { phone: phone.value, ...(coupon_id.value !== undefined && { coupon_id: coupon_id.value }) }
       const reply = await price(wish)
       const priced = reply.data.data
+      phone.value ||= priced?.user_mobile ?? ''
+      if (priced && !phone.value) void askPhone().catch(() => {})
       // What the server applied is what the order is placed with
       return { ...reply, data: { ...reply.data, data: priced && { ...priced, coupon: priced.coupons?.[0]?.coupons_id ?? wish.coupon_id } } }
     },
@@ -122,7 +136,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, pr
       const order_id = Number(row?.id ?? (reply && idOf(reply)))
       // An order that was accepted without its number exists as well
       if (Number.isNaN(order_id)) return offerUnpaid()
-      const address = payPage({ order_id, need_pay: row?.need_pay ?? reply?.data?.need_pay })
+      const address = payPage({ order_id, need_pay: row?.need_pay ?? reply?.data?.need_pay, shown_money: record.data?.need_pay })
       return closed ? offer(address, '订单已生成，请在60分钟内完成支付', '去支付') : page.redirect(...address)
     },
     failed({ reply, words }) {
@@ -135,11 +149,18 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, pr
     },
   })
 
-  function submit() {
-    if (record.state === 'loading') return
+  const isPricing = () => record.state === 'loading'
+  const untilPriced = () => new Promise<void>((resolve) => watch(isPricing, (still) => still || resolve(), { immediate: true }))
+
+  const { busy, run: submit } = useOnce(async () => {
+    // A tap right after another coupon was chosen means the order with that one
+    if (isPricing()) {
+      await untilPriced()
+      if (closed || record.state !== 'ready') return
+    }
     if (!isMobile(phone.value)) return msg(phone.value ? '手机号格式有误' : '手机号不能为空')
-    return send()
-  }
+    await send()
+  })
 
   return reactive({
     phone,
@@ -152,6 +173,8 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, pr
       return { type, goods_id, amount, couponNavsIndex: !couponInfo?.canUseStr && couponInfo?.canGetStr ? 0 : 1 }
     }),
     submit,
+    /** Somebody has tapped, and waits for the price. */
+    isAwaited: computed(() => busy.value && isPricing()),
     useCoupon: (id: Id) => priceWith(id),
     dropCoupon: () => priceWith(noCoupon),
     /** For who has claimed coupons since. */

@@ -84,7 +84,9 @@ export function useAwaitedPayments(onKnown: () => unknown) {
 
 // Whoever has left the pay page is led to the result from wherever they are by then
 
-export const fingerprintOf = ({ path, query, handed }: { path: string; query: object; handed: object }) => fingerprint(['payment', path, query, handed])
+/** Sums are no part of it: the same order may be opened with others. */
+export const fingerprintOf = ({ path, query, handed }: { path: string; query: Record<string, unknown>; handed: object }) =>
+  fingerprint(['payment', path, { ...query, total_money: undefined, shown_money: undefined }, handed])
 
 let timer: ReturnType<typeof setInterval> | undefined
 
