@@ -80,3 +80,12 @@ it('whoever passes by the suggestions for a field gets to the next one', async (
   await field('意向机构').tap()
   await expect.poll(() => isFocused('意向机构')).toBe(true)
 })
+
+it('a page that a link opened is read on by keys', async () => {
+  const page = await app.open('/pages/goods/goods?id=1')
+  await onTop(page).getByText('立即购买').waitFor()
+  const area = page.locator('.scroller:focus')
+  await area.waitFor()
+  await page.keyboard.press('PageDown')
+  await expect.poll(() => area.evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(0)
+})

@@ -21,6 +21,8 @@ const shows = (url: string, is_show: unknown = true) => ({ data: { code: 0, data
 beforeEach(() => {
   localStorage.clear()
   setActivePinia(createPinia())
+  // Somebody else each time: what was answered before is not for them
+  useSession().access_token = crypto.randomUUID()
   vi.resetAllMocks()
   utm.mockResolvedValue({})
   getGlobalWndow.mockResolvedValue(shows('/pages/notice/chat?id=1'))
@@ -34,6 +36,16 @@ it('asks for the stored city, also when that is all cities', async () => {
   storeLocation(allCities)
   useActivity(true)
   expect(getActitiveIconData).toHaveBeenLastCalledWith({ city_id: 0 })
+})
+
+it('asks once for pages that follow each other, and again after a failure', async () => {
+  getGlobalWndow.mockRejectedValueOnce(new Error('offline'))
+  const first = useActivity(false)
+  await new Promise((resolve) => setTimeout(resolve))
+  first.retry()
+  const next = useActivity(false)
+  await vi.waitFor(() => expect([first, next].map(({ activity }) => activity.value?.title)).toEqual(['活动', '活动']))
+  expect(getGlobalWndow).toHaveBeenCalledTimes(2)
 })
 
 it('opens a chat with customer service instead of the page that the link names', async () => {

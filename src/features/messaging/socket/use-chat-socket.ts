@@ -14,6 +14,8 @@ let current: PhoneSocket | undefined
 const connectDelay = 500
 /** How long to wait before each further attempt to come back. */
 const pauses = [1000, 2000, 3000, 5000]
+/** A line that held for so long works: when it breaks, the next one is tried soon. One that dies right after its greeting does not. */
+const steadyTime = 10_000
 
 interface Host {
   /** Where this page connects. Carries the token: no log and no message may name it. */
@@ -34,6 +36,7 @@ export function useChatSocket({ SocketUrl, onOpen, onClose, onFrame, farewell }:
   let socket: PhoneSocket | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   let attempts = 0
+  let openedAt = Infinity
 
   /** Connects at once. */
   function wssInit() {
@@ -43,11 +46,11 @@ export function useChatSocket({ SocketUrl, onOpen, onClose, onFrame, farewell }:
     if (!address || !page.shown.value) return
     const mine = openSocket(address, config.socketTimeout, {
       async open() {
+        openedAt = performance.now()
         chat.changeSocket(true)
         if ((await onOpen?.()) === false && mine === socket) comeBack()
       },
       text(text) {
-        attempts = 0
         const key = receive(text)
         if (key === 'LOGIN') void checkSession()
         if (key) onFrame?.(key)
@@ -58,6 +61,8 @@ export function useChatSocket({ SocketUrl, onOpen, onClose, onFrame, farewell }:
   }
 
   function comeBack() {
+    if (performance.now() - openedAt > steadyTime) attempts = 0
+    openedAt = Infinity
     closeSocket()
     timer = setTimeout(wssInit, pauses[Math.min(attempts++, pauses.length - 1)])
   }
