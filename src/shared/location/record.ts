@@ -28,6 +28,12 @@ export function currentCity(): ListedCity {
   return { code, name }
 }
 
+/** What requests tell of where the phone was found: distances are counted from there. */
+export function whereabouts() {
+  const { latitude: lat, longitude: lng } = readLocation() ?? {}
+  return lat ? { lat, lng } : {}
+}
+
 /** Can be read at once; without storage the choice is lost, and the app goes on with the former city. */
 const write = (value: LocationRecord | '') => void setStorage(key, value).catch(() => {})
 

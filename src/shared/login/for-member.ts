@@ -1,7 +1,7 @@
 import type { MyCentre } from '@/api/types/accounts'
 import { getMyDetails } from '@/api/user-centre'
 import { hideLoading, msg, showLoading } from '@/runtime/feedback'
-import { noAnswer } from '@/shared/changes/answer'
+import { heard, noAnswer } from '@/shared/changes/answer'
 
 /**
  * Asks the server whether somebody is logged in, and goes on for them. For a guest the login begins by itself, and
@@ -9,10 +9,7 @@ import { noAnswer } from '@/shared/changes/answer'
  */
 export async function forMember(work: (details: MyCentre | null) => unknown): Promise<boolean> {
   showLoading({ title: '' })
-  const reply = await getMyDetails().then(
-    ({ data }) => data,
-    () => undefined,
-  )
+  const reply = await heard(getMyDetails())
   if (reply?.code === 401) return false
   try {
     if (reply?.code === 0) await work(reply.data ?? null)

@@ -2,7 +2,7 @@ import { reactive, ref } from 'vue'
 import { getFocuPush } from '@/api/article'
 import type { SuggestedAccount } from '@/api/types/content'
 import { msg } from '@/runtime/feedback'
-import { isAccepted } from '@/shared/changes/answer'
+import { heard, isAccepted } from '@/shared/changes/answer'
 import { wait } from '@/shared/time/wait'
 
 /** The server may have nobody else to suggest: then the card stays. */
@@ -22,10 +22,7 @@ export function useSuggestions(onFollow?: () => void) {
 
   async function load() {
     state.value = 'loading'
-    const reply = await getFocuPush({ maximum: 1 }).then(
-      ({ data }) => data,
-      () => undefined,
-    )
+    const reply = await heard(getFocuPush({ maximum: 1 }))
     if (Array.isArray(reply?.data)) accounts.value = reply.data
     state.value = reply && isAccepted(reply) ? 'ready' : 'failed'
   }

@@ -2,6 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { indexAds } from '@/api/home'
 import type { Campaigns } from '@/api/types/home'
 import { onShow, onUnload } from '@/runtime/page'
+import { heard } from '@/shared/changes/answer'
 import { twoDigits } from '@/shared/time/dates'
 
 /** Hours, minutes and seconds; whole days are left out. */
@@ -20,10 +21,7 @@ export function useCampaigns() {
 
   async function load() {
     const mine = ++asked
-    const reply = await indexAds({ key: 'activitys' }).then(
-      ({ data }) => data,
-      () => undefined,
-    )
+    const reply = await heard(indexAds({ key: 'activitys' }))
     if (mine !== asked) return
     answered.value = true
     const running = reply?.code === 0 ? reply.data?.activitys : undefined

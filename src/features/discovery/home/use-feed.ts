@@ -2,6 +2,7 @@ import { ref, shallowRef, type Ref } from 'vue'
 import { goodsCategorys, primecompanyGoods } from '@/api/home'
 import type { Id, Named } from '@/api/types/common'
 import { usePage } from '@/runtime/page'
+import { heard } from '@/shared/changes/answer'
 import { useLocation } from '@/shared/location/use-location'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 
@@ -42,10 +43,7 @@ export function useFeed(place: Readonly<Ref<HTMLElement | null>>) {
   async function loadTabs(city: Id) {
     if (tabsOf === city) return
     tabsOf = city
-    const reply = await goodsCategorys().then(
-      ({ data }) => data,
-      () => undefined,
-    )
+    const reply = await heard(goodsCategorys())
     if (reply?.code === 0) tabs.value = [everything, ...(reply.data ?? [])]
     else tabsOf = undefined
   }

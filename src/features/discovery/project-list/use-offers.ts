@@ -5,7 +5,7 @@ import type { HttpReply } from '@/api/request'
 import type { Id } from '@/api/types/common'
 import type { GoodsBrief } from '@/api/types/goods'
 import type { Doctor, HospitalEntry } from '@/api/types/hospital'
-import { currentCity, readLocation } from '@/shared/location/record'
+import { currentCity, whereabouts } from '@/shared/location/record'
 import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
 
 export const offerTabs = [
@@ -27,8 +27,7 @@ type Page = PagedReply & { data: Offer[] }
 
 /** Recommendations are an extra: the list does without them. */
 async function recommended(): Promise<HospitalEntry[]> {
-  const { latitude: lat, longitude: lng } = readLocation() ?? {}
-  const reply = await companyRecommend({ lat, lng, id: 3, city_id: currentCity().code }).catch(() => undefined)
+  const reply = await companyRecommend({ id: 3, city_id: currentCity().code, ...whereabouts() }).catch(() => undefined)
   return reply?.data.data ?? []
 }
 

@@ -1,16 +1,10 @@
 import { computed } from 'vue'
 import { companyInfo, companyRecommend } from '@/api/hospital'
 import type { Id } from '@/api/types/common'
-import { readLocation } from '@/shared/location/record'
+import { whereabouts } from '@/shared/location/record'
 import { retryTogether } from '@/shared/loading/retry-together'
 import { followedIn } from '@/shared/people/followed-in'
 import { useRecord, type LoadedRecord } from '@/shared/loading/use-record'
-
-/** Distances are told to whoever was located. */
-function whereabouts() {
-  const { latitude: lat, longitude: lng } = readLocation() ?? {}
-  return lat ? { lat, lng } : {}
-}
 
 /** The clinic that a page is about, and whether one follows it. */
 export function useClinic(id: Id) {

@@ -4,7 +4,7 @@ import { lifebeautyAds, lifebeautyComstore } from '@/api/local-shop'
 import type { Id } from '@/api/types/common'
 import { chosenMerchant, listedMerchant } from '@/shared/cards/merchants'
 import type { ShopFilter } from '@/shared/filters/use-shop-filter'
-import { readLocation } from '@/shared/location/record'
+import { readLocation, whereabouts } from '@/shared/location/record'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useRecord } from '@/shared/loading/use-record'
 import { useSession } from '@/store/session'
@@ -14,8 +14,8 @@ const mostCategories = 10
 
 /** What the landing page shows, and its shops by kind. It keeps the city that it was opened in. */
 export function useLanding(toStart: () => void) {
-  const { code, latitude: lat, longitude: lng } = readLocation() ?? {}
-  const place = { city_id: code || useSession().userInfo.info?.city_id || undefined, ...(lat && { lat }), ...(lng && { lng }) }
+  const { code } = readLocation() ?? {}
+  const place = { city_id: code || useSession().userInfo.info?.city_id || undefined, ...whereabouts() }
 
   const setup = useRecord(() => lifebeautyComstore({ prepare: 1 }))
   const ads = useRecord(() => lifebeautyAds())

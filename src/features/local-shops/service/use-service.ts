@@ -3,13 +3,13 @@ import { lifebeautyGooddetail } from '@/api/local-shop'
 import type { Id } from '@/api/types/common'
 import { footprintOf, useGuestFootprint } from '@/shared/visits/footprints'
 import { useFavorite } from '@/shared/goods/use-favorite'
-import { readLocation } from '@/shared/location/record'
+import { whereabouts } from '@/shared/location/record'
 import { useRecord } from '@/shared/loading/use-record'
 
 /** The service that the page shows, and whether it is kept. */
 export function useService(id: Id) {
-  const { longitude: lng, latitude: lat } = readLocation() ?? {}
-  const record = useRecord(() => lifebeautyGooddetail({ id, ...(lng && { lng, lat }) }))
+  const place = whereabouts()
+  const record = useRecord(() => lifebeautyGooddetail({ id, ...place }))
   const { favorite, toggle, setKept } = useFavorite(id, '生美', record)
 
   watch(

@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import { joinstorelist } from '@/api/local-shop'
 import type { Named } from '@/api/types/common'
 import { useKept } from '@/runtime/memory'
-import { readLocation } from '@/shared/location/record'
+import { whereabouts } from '@/shared/location/record'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 
 /** The listed shops that nobody runs yet, the nearest first, and the one that somebody says is theirs. */
@@ -10,10 +10,7 @@ export function useClaimableShops() {
   const keyword = useKept('words', '')
   const chosen = shallowRef<Named>()
 
-  const list = usePagedList((page) => {
-    const { longitude: lng, latitude: lat } = readLocation() ?? {}
-    return joinstorelist({ page, limit: 20, ...(lng && { lng, lat }), ...(keyword.value && { search: keyword.value }) })
-  })
+  const list = usePagedList((page) => joinstorelist({ page, limit: 20, ...whereabouts(), ...(keyword.value && { search: keyword.value }) }))
 
   return {
     list,

@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Id, Tab } from '@/api/types/common'
-import { isAccepted } from '@/shared/changes/answer'
+import { heard, isAccepted } from '@/shared/changes/answer'
 import { onReturn } from '@/shared/loading/on-return'
 import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
 
@@ -24,10 +24,7 @@ export function useTabbedList<Body extends PagedReply, Setup>({ prepare, tabsOf,
 
   async function loadTabs() {
     const mine = ++newest
-    const reply = await prepare().then(
-      ({ data }) => data,
-      () => undefined,
-    )
+    const reply = await heard(prepare())
     if (mine !== newest) return
     if (reply?.data && isAccepted(reply)) tabs.value = tabsOf(reply.data)
     tabs.value ??= []

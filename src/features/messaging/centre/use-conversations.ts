@@ -5,7 +5,7 @@ import type { Conversation } from '@/api/types/message'
 import { delNoticeData, getNoticeListData } from '@/api/user-centre'
 import { msg } from '@/runtime/feedback'
 import { onShow } from '@/runtime/page'
-import { isAccepted } from '@/shared/changes/answer'
+import { heard, isAccepted } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
 import { useChat } from '@/store/chat'
 import { useSession } from '@/store/session'
@@ -42,10 +42,7 @@ export function useConversations() {
   async function load(): Promise<void> {
     const mine = ++latest
     const before = chat.noticeListData
-    const reply = await getNoticeListData().then(
-      ({ data }) => data,
-      () => undefined,
-    )
+    const reply = await heard(getNoticeListData())
     if (mine !== latest) return
     if (!reply || !isAccepted(reply)) {
       if (state.value === 'loading') state.value = 'failed'
@@ -58,10 +55,7 @@ export function useConversations() {
   }
 
   async function countUnread() {
-    const reply = await commonApi().then(
-      ({ data }) => data,
-      () => undefined,
-    )
+    const reply = await heard(commonApi())
     if (reply?.code === 0) badgeText.value = Math.min(Math.max(Number(reply.data?.msg_count ?? 0), 0), 99)
   }
 

@@ -3,7 +3,7 @@ import { msglist } from '@/api/chat'
 import type { Id } from '@/api/types/common'
 import type { ChatMessage } from '@/api/types/message'
 import { usePage } from '@/runtime/page'
-import { isAccepted } from '@/shared/changes/answer'
+import { heard, isAccepted } from '@/shared/changes/answer'
 import { useChat } from '@/store/chat'
 import { catchUp, isRecorded, isUnsettled, olderThan, reachesBack } from './catch-up'
 
@@ -23,10 +23,7 @@ export function useHistory(id: Id, messages: ChatMessage[]) {
   const state = ref<'loading' | 'more' | 'nomore' | 'failed'>(countStored() ? 'more' : 'loading')
 
   async function ask(page: number) {
-    const reply = await msglist({ page, limit, msg_id: id }).then(
-      ({ data }) => data,
-      () => undefined,
-    )
+    const reply = await heard(msglist({ page, limit, msg_id: id }))
     if (!reply?.data || !isAccepted(reply)) return undefined
     const { data: newestFirst = [], current_page, last_page } = reply.data
     return { list: newestFirst.filter(isWhole).reverse(), isLast: !newestFirst.length || Number(current_page) >= Number(last_page) }

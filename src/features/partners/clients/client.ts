@@ -5,10 +5,6 @@ import { isMobile } from '@/shared/login/phone-number'
 
 const choices = (names: readonly string[]) => names.map((name) => ({ value: name, name }))
 
-export const sexes = [
-  { value: 1, name: '男' },
-  { value: 2, name: '女' },
-]
 export const intends = [
   { value: 1, name: '重要' },
   { value: 2, name: '潜在' },

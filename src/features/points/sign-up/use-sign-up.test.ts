@@ -4,13 +4,13 @@ import { effectScope } from 'vue'
 import { toast } from '@/runtime/feedback'
 import { useNewcomer } from './use-sign-up'
 
-const existUser = vi.hoisted(() => vi.fn())
+const { existUser, send, done } = vi.hoisted(() => ({ existUser: vi.fn(), send: vi.fn(), done: vi.fn() }))
 vi.mock('@/api/user-centre', () => ({ existUser }))
+vi.mock('@/api/task-centre', () => ({ inviteRegisterData: send }))
+vi.mock('@/runtime/page', () => ({ usePage: () => ({ push: done }) }))
 
-const send = vi.fn()
-const done = vi.fn()
 const start = () => {
-  const signUp = effectScope().run(() => useNewcomer(send, done))!
+  const signUp = effectScope().run(() => useNewcomer('7'))!
   signUp.mobile.value = '13600136018'
   signUp.verify_code.value = '12345'
   return signUp

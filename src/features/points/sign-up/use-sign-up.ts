@@ -1,7 +1,9 @@
 import { ref } from 'vue'
-import type { HttpReply, Reply } from '@/api/request'
+import type { Reply } from '@/api/request'
+import { inviteRegisterData } from '@/api/task-centre'
 import { existUser } from '@/api/user-centre'
 import { msg } from '@/runtime/feedback'
+import { usePage } from '@/runtime/page'
 import { answerOf } from '@/shared/changes/answer'
 import { hasAccount } from '@/shared/login/has-account'
 import { isMobile } from '@/shared/login/phone-number'
@@ -32,11 +34,18 @@ export function useSignUp<Body extends Reply>(change: CodeChange<[SignUpFields],
 }
 
 /** For people who are new to the app: a number with an account gets no code. */
-export const useNewcomer = (send: (fields: SignUpFields) => Promise<HttpReply<Reply>>, done: () => void) =>
-  useSignUp({ send, isDone: ({ mobile }) => hasAccount(mobile), done }, async (mobile) => {
+export function useNewcomer(user_code: string) {
+  const page = usePage()
+  const change: CodeChange<[SignUpFields], Reply> = {
+    send: (fields) => inviteRegisterData({ user_code, source: 'app', ...fields }),
+    isDone: ({ mobile }) => hasAccount(mobile),
+    done: () => page.push('/pagesA/register-upload/upload'),
+  }
+  return useSignUp(change, async (mobile) => {
     const reply = await answerOf(existUser({ mobile }))
     if (reply && reply.code !== 1) msg(reply.code === 0 ? '该手机号已经注册' : reply.message)
     return reply?.code === 1
   })
+}
 
 export type SignUp = ReturnType<typeof useSignUp>
