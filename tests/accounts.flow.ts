@@ -22,6 +22,9 @@ async function register(page: Page) {
   await page.getByPlaceholder('请输入图形验证').fill(readPicture(await page.getByAltText('图形验证').getAttribute('src')))
   await button(page, '获取验证码').last().click()
   await page.getByText('重新获取').waitFor()
+  // While somebody reads the SMS, the phone may throw the page away
+  await page.reload()
+  await page.getByText('重新获取').waitFor()
   await page
     .getByPlaceholder('请输入验证码')
     .last()

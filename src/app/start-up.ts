@@ -3,8 +3,7 @@ import { hasNetwork, networkType, onNetworkChange } from '@/phone/network'
 import { lockPortrait } from '@/phone/orientation'
 import { getStorageSync, onStoredElsewhere, setStorage } from '@/phone/storage'
 import { requestTrack } from '@/phone/tracking'
-import { back, openPages, push, redirect, relaunch, topRoute } from '@/runtime/navigation'
-import type { Address } from '@/runtime/pages'
+import { back, openAnew, openPages, push, redirect, topRoute } from '@/runtime/navigation'
 import { hideTabDot, setTabBadge } from '@/runtime/tab-bar'
 import { wait } from '@/shared/time/wait'
 import { useChat } from '@/store/chat'
@@ -22,6 +21,19 @@ export function launch() {
   followNetwork()
   void startWithoutNetwork()
   followPayments()
+  followMessages()
+}
+
+/** The home tab asks by itself. Who starts elsewhere, or logs in there, sees the mark in the tab bar as well. */
+function followMessages() {
+  const session = useSession()
+  watch(
+    () => session.userInfo.id,
+    (user) => {
+      if (user && topRoute() !== homeTab) void import('@/shared/chat/message-dot').then((messages) => messages.updateMessageDot())
+    },
+    { immediate: true },
+  )
 }
 
 /** Whoever left while the server had yet to hear of a payment is led to what became of it. */
@@ -87,7 +99,7 @@ async function startWithoutNetwork() {
   while (!(await hasNetwork())) await wait(2000)
   if (!first || openPages().at(-1) !== told) return
   if (openPages().length > 2) back()
-  else relaunch(...([first.path, { ...first.query, ...first.handed }] as Address))
+  else openAnew(first)
 }
 
 /** What is unread, who they are and what they chat about is the business of the person who has just left, also when the next one is there at once. */

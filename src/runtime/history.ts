@@ -31,8 +31,9 @@ const positionOf = (state: unknown) => (typeof state === 'object' && state !== n
 /** Whoever jumps several entries back presses the key as often, until something in the app wants to stay. */
 function arrive(position: number) {
   clearTimeout(patience)
+  // Where the app's own step led further than it meant to go, nobody has pressed anything
+  let presses = travelling ? 0 : standing - position
   travelling = true
-  let presses = standing - position
   standing = position
   while (follower && presses-- > 0) {
     const before = follower.depth()

@@ -1,5 +1,6 @@
 import { emit } from './hooks'
 import { closeLayer } from './layers'
+import type { Memory } from './memory'
 import { nextFrame } from './next-frame'
 import type { Address, Path } from './pages'
 import type { Values } from './place'
@@ -132,6 +133,11 @@ export function navigationOf(page: OpenPage) {
 /** Closes every page, the tabs too, and opens this one. */
 export function relaunch<P extends Path>(...address: Address<P>) {
   openAlone(targetOf(address))
+}
+
+/** The same for one that is open already. Its parts remember what they would after a reload. */
+export function openAnew({ path, query, handed, givenBack, title, memory }: OpenPage) {
+  openAlone({ path, query, handed: { ...handed }, givenBack, title, memory: JSON.parse(JSON.stringify(memory)) as Memory })
 }
 
 function openAlone(target: Target) {

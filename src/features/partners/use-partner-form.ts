@@ -1,7 +1,7 @@
 import type { Reply } from '@/api/request'
 import { usePage } from '@/runtime/page'
 import { useChange, type Change } from '@/shared/changes/use-change'
-import { useDraft } from '@/shared/forms/use-draft'
+import { isChanged, useDraft } from '@/shared/forms/use-draft'
 import { useFaults, type Rule } from '@/shared/forms/use-faults'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import type { PagedReply } from '@/shared/loading/use-paged-list'
@@ -11,15 +11,16 @@ export function usePartnerForm<Draft extends object, List extends PagedReply = P
   initial: () => Draft,
   rules: readonly Rule<Draft>[],
   change: Change<[draft: Draft], Reply, List>,
+  /** See `useDraft`. */
+  together?: readonly (readonly (keyof Draft & string)[])[],
 ) {
   const page = usePage()
-  const draft = useDraft(initial) as Draft
+  const draft = useDraft(initial, [], together) as Draft
   const { faults, isSound } = useFaults(draft, rules)
 
   const { busy, run } = useChange({ mask: '正在保存', done: () => page.back(), ...change })
 
-  const untouched = JSON.stringify(initial())
-  useLeaveQuestion(() => !busy.value && JSON.stringify(draft) !== untouched)
+  useLeaveQuestion(() => !busy.value && isChanged(draft))
 
   return { draft, faults, save: () => void (isSound() && run(draft)) }
 }

@@ -1,8 +1,8 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { effectScope, nextTick } from 'vue'
+import { effectScope, nextTick, shallowRef } from 'vue'
 import { useSession } from '@/store/session'
-import { useDraft } from './use-draft'
+import { changesIn, useDraft } from './use-draft'
 
 const page = vi.hoisted(() => ({ memory: {} as Record<string, unknown> }))
 vi.mock('@/runtime/memory', () => ({ useMemory: () => page.memory }))
@@ -69,4 +69,48 @@ it('is there again after a reload, for nobody else and without its secrets', asy
   useSession().userInfo = { id: 2 }
   await nextTick()
   expect(reload()).not.toContain('小满')
+})
+
+const stored = { name: '罗汀', note: '怕疼', id_number: '350203199001011234', province: 350000, city: 350200, job: '' }
+type Stored = typeof stored
+/** The form about a record that comes a moment after it; another phone may have changed it by then. */
+function formAbout(record = shallowRef<Stored>()) {
+  const blank = { name: '', note: '', id_number: '', province: 0, city: 0, job: '' }
+  const draft = useDraft(() => ({ ...(record.value ?? blank) }), [], [['province', 'city']])
+  const arrive = async (now: Stored) => {
+    record.value = now
+    await nextTick()
+  }
+  return { draft, arrive }
+}
+
+it.each<[string, Partial<Stored>, Partial<Stored>]>([
+  ['nothing', {}, {}],
+  ['a text', { job: '老师' }, { job: '老师' }],
+  ['an emptied field', { note: '' }, { note: '' }],
+  ['a secret, which has to be typed again', { id_number: '350203199001015678', job: '老师' }, { job: '老师' }],
+  ['a city with its province', { city: 350500 }, { province: 350000, city: 350500 }],
+])('brings back %s after a reload, and for the rest what another phone has saved', async (_, typed, kept) => {
+  useSession().userInfo = { id: 1 }
+  const before = formAbout()
+  await before.arrive(stored)
+  Object.assign(before.draft, typed)
+  reload()
+  // The page may be thrown away again before its record is there
+  formAbout()
+  reload()
+  const { draft, arrive } = formAbout()
+  const now = { ...stored, name: '罗小汀', province: 330000, city: 330100 }
+  await arrive(now)
+  expect(draft).toEqual({ ...now, ...kept })
+  expect(changesIn(draft)).toEqual(kept)
+})
+
+it('follows its record while somebody types, and takes the same value, written in another way, for no change', async () => {
+  const { draft, arrive } = formAbout()
+  await arrive(stored)
+  Object.assign(draft, { job: '老师', city: '350200' })
+  await arrive({ ...stored, name: '罗小汀', job: '医生' })
+  expect(draft).toMatchObject({ name: '罗小汀', job: '老师' })
+  expect(changesIn(draft)).toEqual({ job: '老师' })
 })

@@ -12,12 +12,3 @@ export const userDataOf = ({ avatar = null, name = '', info }: Partial<UserInfo>
   age: '',
   id: null,
 })
-
-/** The server gives places as numbers, the picker as texts. */
-const isSame = (one: unknown, other: unknown) => one === other || (!!one && String(one) === String(other))
-
-/** What somebody changed in the form. Whatever they left alone may have been changed elsewhere meanwhile. */
-export function changesOf(former: ProfileFields, userData: ProfileFields): Partial<ProfileFields> {
-  const fields = Object.keys(userData) as (keyof ProfileFields)[]
-  return Object.fromEntries(fields.filter((field) => !isSame(userData[field], former[field])).map((field) => [field, userData[field]]))
-}

@@ -1,6 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { getVerifyCode, newRegister } from '@/api/login'
 import { msg } from '@/runtime/feedback'
+import { useKept } from '@/runtime/memory'
 import { answerOf } from '@/shared/changes/answer'
 import { hasAccount } from '@/shared/login/has-account'
 import { isMobile } from '@/shared/login/phone-number'
@@ -16,11 +17,10 @@ export function useRegistration(done: () => Promise<void>) {
   const verify_code = ref('')
   const password = ref('')
   /** The agreement is accepted. */
-  const isShow = ref(false)
+  const isShow = useKept('agreed', false)
   const serverInfo = readDeviceFields()
   const captcha = useCaptcha(mobile)
   const sms = useCodeCountdown(mobile)
-  let cache_key_img = ''
 
   watch(
     mobile,
@@ -51,7 +51,7 @@ export function useRegistration(done: () => Promise<void>) {
     const answer = await answerOf(getVerifyCode({ verify_code: captcha.captcha_code.value, cache_key: captcha.captcha_key.value }))
     if (!answer) return false
     if (answer.code === 0) {
-      cache_key_img = answer.cache_key
+      sms.cache_key.value = answer.cache_key
       msg(answer.message || '短信验证码发送成功，请注意查收', 2000)
       return true
     }
@@ -75,7 +75,7 @@ export function useRegistration(done: () => Promise<void>) {
     mask: '',
     isDone: () => hasAccount(mobile.value),
     send() {
-      const fields = { cache_key: cache_key_img, verify_code: verify_code.value, password: password.value, password_confirmation: password.value }
+      const fields = { cache_key: sms.cache_key.value, verify_code: verify_code.value, password: password.value, password_confirmation: password.value }
       return newRegister({ ...fields, source: 'app', ...serverInfo })
     },
     async done() {

@@ -3,6 +3,7 @@ import { hasRegisterSms, newLogin } from '@/api/login'
 import type { Token } from '@/api/types/accounts'
 import { pushClientId } from '@/phone/push'
 import { confirm, msg, withLoading } from '@/runtime/feedback'
+import { useKept } from '@/runtime/memory'
 import { push } from '@/runtime/navigation'
 import { answerOf } from '@/shared/changes/answer'
 import { useTypedNumber } from '@/shared/login/typed-number'
@@ -19,10 +20,9 @@ export function useSmsLogin({ serverInfo, arrive }: Wishes) {
   const mobile = useTypedNumber()
   const code = ref('')
   /** The agreement is accepted. */
-  const isShow = ref(false)
+  const isShow = useKept('agreed', false)
   const codeLogining = ref(false)
   const sms = useCodeCountdown(mobile)
-  let cache_key = ''
 
   watch([mobile, code], () => (codeLogining.value = !mobile.value || !code.value))
 
@@ -31,7 +31,7 @@ export function useSmsLogin({ serverInfo, arrive }: Wishes) {
       const answer = await answerOf(hasRegisterSms({ phone }))
       if (!answer) return false
       if (answer.code === 0) {
-        cache_key = answer.cache_key
+        sms.cache_key.value = answer.cache_key
         msg(answer.message || '短信验证码发送成功，请注意查收', 2000)
         return true
       }
@@ -53,7 +53,7 @@ export function useSmsLogin({ serverInfo, arrive }: Wishes) {
     const fault = missing()
     if (fault) return msg(fault)
     const answer = await withLoading(
-      async () => answerOf(newLogin({ cache_key, verify_code: code.value, source: 'app', clientId: await pushClientId(), ...serverInfo })),
+      async () => answerOf(newLogin({ cache_key: sms.cache_key.value, verify_code: code.value, source: 'app', clientId: await pushClientId(), ...serverInfo })),
       '登录中...',
     )
     // The code may be used up

@@ -5,7 +5,7 @@ import { getMyDetails } from '@/api/user-centre'
 import { setStorage } from '@/phone/storage'
 import { msg } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
-import { completeSession } from '@/shared/login/session-user'
+import { renewUser } from '@/shared/login/session-user'
 import { useSession } from '@/store/session'
 
 /** The user's counts and rights, and the unread messages on the title bar's button: asked for whenever the page shows. */
@@ -21,7 +21,7 @@ export function useMyCentre() {
     const mine = ++latest
     const isLate = () => mine !== latest || !session.hasLogin
     if (!session.hasLogin) return forget()
-    void completeSession()
+    void renewUser()
 
     const details = await getMyDetails().catch(() => undefined)
     if (isLate()) return

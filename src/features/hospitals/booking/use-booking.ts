@@ -5,7 +5,7 @@ import type { Hospital, Reservation } from '@/api/types/hospital'
 import { msg } from '@/runtime/feedback'
 import { answerOf } from '@/shared/changes/answer'
 import { useDraft } from '@/shared/forms/use-draft'
-import { completeSession } from '@/shared/login/session-user'
+import { renewUser } from '@/shared/login/session-user'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { useRecord } from '@/shared/loading/use-record'
 import { useSession } from '@/store/session'
@@ -20,22 +20,21 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>, booke
   /** The form for another name is open. */
   const isEdit = ref(false)
   const ownSex = () => (session.userInfo.info?.sex === sexCode.male ? sexCode.male : sexCode.female)
-  const blank = () => ({ sex: ownSex(), name: '', mobile: '', code: '', cache_key: '' })
-  const typed = useDraft(blank, ['code', 'cache_key'])
+  const blank = () => ({ sex: ownSex(), name: '', mobile: '', code: '' })
+  const typed = useDraft(blank, ['code'], [['sex', 'name', 'mobile']])
   const sms = useCodeCountdown(toRef(typed, 'mobile'), { pause: 0 })
 
   /** Each time the sheet opens it begins with the member as they are now. What was typed for somebody else is still there. */
   function begin() {
     isEdit.value = false
-    if (!typed.name && !typed.mobile) typed.sex = ownSex()
-    void completeSession()
+    void renewUser()
   }
 
   async function sendCode() {
     if (!typed.name || !typed.mobile) return msg('请输入名字及手机号码', 2000)
     await sms.ask(async (phone) => {
       const answer = await answerOf(hasRegisterSms({ phone }))
-      if (answer?.code === 0) typed.cache_key = answer.cache_key
+      if (answer?.code === 0) sms.cache_key.value = answer.cache_key
       if (answer) msg(answer.code === 0 ? '验证码发送成功' : answer.message, 2000)
       return answer?.code === 0
     })
@@ -50,7 +49,7 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>, booke
           reserve_mobile: typed.mobile,
           reserve_sex: typed.sex,
           reserve_change_mobile: 1,
-          reserve_cache_key: typed.cache_key,
+          reserve_cache_key: sms.cache_key.value,
           reserve_verify_code: typed.code,
         }
       : {
@@ -65,6 +64,7 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>, booke
 
   const reserve = useReservation(visit, (words) => {
     msg(words, 2000)
+    if (isEdit.value) sms.forget()
     booked()
   })
   async function book() {

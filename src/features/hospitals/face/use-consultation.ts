@@ -38,12 +38,11 @@ export function useConsultation() {
   ])
 
   const sms = useCodeCountdown(toRef(draft, 'mobile'), { pause: 0 })
-  let verify_key = ''
   const sendCode = () =>
     sms.ask(async (phone) => {
       const answer = await answerOf(getVerifyCode({ phone }))
       if (!answer) return false
-      if (answer.code === 0) verify_key = answer.cache_key
+      if (answer.code === 0) sms.cache_key.value = answer.cache_key
       msg(answer.code === 0 ? '验证码已发送，请注意查收' : answer.message, 2000)
       return answer.code === 0
     })
@@ -69,7 +68,7 @@ export function useConsultation() {
     if (isUploading.value) return msg('图片还没有上传完成')
     const { selectList: project, districtValue, mobile, code: verify_code, images } = draft
     const [province_id = '', city_id = ''] = districtValue
-    void send({ project, province_id, city_id, mobile, verify_code, verify_key, images })
+    void send({ project, province_id, city_id, mobile, verify_code, verify_key: sms.cache_key.value, images })
   }
 
   return { projects, draft, faults, sms, sendCode, isUploading, submit, submitFlag }

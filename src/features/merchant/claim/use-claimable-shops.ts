@@ -1,4 +1,3 @@
-import { shallowRef } from 'vue'
 import { joinstorelist } from '@/api/local-shop'
 import type { Named } from '@/api/types/common'
 import { useKept } from '@/runtime/memory'
@@ -8,7 +7,7 @@ import { usePagedList } from '@/shared/loading/use-paged-list'
 /** The listed shops that nobody runs yet, the nearest first, and the one that somebody says is theirs. */
 export function useClaimableShops() {
   const keyword = useKept('words', '')
-  const chosen = shallowRef<Named>()
+  const chosen = useKept<Named | undefined>('chosen', undefined)
 
   const list = usePagedList((page) => joinstorelist({ page, limit: 20, ...whereabouts(), ...(keyword.value && { search: keyword.value }) }))
 

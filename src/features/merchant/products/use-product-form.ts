@@ -1,4 +1,3 @@
-import { watch } from 'vue'
 import { addProductData, productAuditData } from '@/api/merchant'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
@@ -9,7 +8,7 @@ import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
 import { useDraft } from '@/shared/forms/use-draft'
 import { useRecord } from '@/shared/loading/use-record'
 import { wait } from '@/shared/time/wait'
-import { fieldsOf, isSameProduct, isSubmitted, newProduct, productFields, productRules, type ProductFields } from './product'
+import { fieldsOf, isSameProduct, isSubmitted, newProduct, productFields, productRules } from './product'
 
 type Sent = ReturnType<typeof productFields> & { store_id?: Id; table_id?: string }
 
@@ -19,25 +18,16 @@ export function useProductForm() {
   const { store_id = '', table_id, id: approve_id, withdrawn } = page.query
   if (table_id) page.setTitle('编辑商品')
 
-  /** `loaded` is how the product stood when the form opened. */
-  const draft = useDraft(() => ({ ...newProduct(), loaded: (table_id ? undefined : newProduct()) as ProductFields | undefined }))
-
-  const product = useRecord(() => addProductData({ prepare: 1, ...(approve_id && { approve_id }), id: table_id }), { immediate: !draft.loaded, once: true })
-  /** Picked before the product was there, as after a reload: it stays. */
-  const picked: Partial<ProductFields> = {}
-  watch(
-    () => product.data?.detail,
-    (detail) => {
-      if (detail && !draft.loaded) Object.assign(draft, fieldsOf(detail), picked, { loaded: fieldsOf(detail) })
-    },
-  )
-  onHandedBack('productPart', (part) => Object.assign(draft, Object.assign(picked, part)))
+  const product = useRecord(() => addProductData({ prepare: 1, ...(approve_id && { approve_id }), id: table_id }), { immediate: !!table_id })
+  const stored = () => (product.data?.detail ? fieldsOf(product.data.detail) : newProduct())
+  const draft = useDraft(stored, [], [['cate_id', 'cate_name']])
+  onHandedBack('productPart', (part) => Object.assign(draft, part))
 
   const openCategories = () => page.push('/pagesC/product-admin/category-list', { cate_id: draft.cate_id })
   const openDescription = () => page.push('/pagesC/product-admin/describe-content', { content: draft.content })
 
   const { faults, isSound } = useFaults(draft, productRules)
-  const isChanged = () => !!draft.loaded && !isSameProduct(draft, draft.loaded)
+  const isChanged = () => !isSameProduct(draft, stored())
 
   let isSent = false
   const { run: send } = useChange({
@@ -59,10 +49,9 @@ export function useProductForm() {
   function submit() {
     // What was withdrawn may be sent again as it is
     if (table_id && !withdrawn && !isChanged()) return msg('您还未修改内容')
-    const { loaded, ...written } = draft
-    if (isSound()) return send({ store_id: product.data?.detail?.store_id ?? store_id, ...productFields(written), ...(table_id && { table_id }) })
+    if (isSound()) return send({ store_id: product.data?.detail?.store_id ?? store_id, ...productFields(draft), ...(table_id && { table_id }) })
   }
   useLeaveQuestion(() => !isSent && isChanged())
 
-  return { draft, product, faults, openCategories, openDescription, submit }
+  return { draft, isEdit: !!table_id, product, faults, openCategories, openDescription, submit }
 }

@@ -1,7 +1,6 @@
-import { reactive, watch } from 'vue'
+import { reactive } from 'vue'
 import { getStoreAudit, getStoreInfo, setAddStore } from '@/api/store-settle-in'
 import type { StoreFields } from '@/api/types/shop'
-import type { Id } from '@/api/types/common'
 import { choosePlace } from '@/phone/location'
 import { msg } from '@/runtime/feedback'
 import { onHandedBack, usePage } from '@/runtime/page'
@@ -18,20 +17,23 @@ import { fieldsOf, isSameStore, newStore, storeRules } from './store'
 /** A change of the shop: the platform looks at it before customers see it. */
 export function useStoreForm() {
   const page = usePage()
-  /** `loaded` is how the shop stood when the form opened; the hours page begins with `timer`. */
-  const draft = useDraft(() => ({ ...newStore(), id: '' as Id, timer: '', loaded: undefined as StoreFields | undefined }))
-  const store = useRecord(() => getStoreInfo(), { immediate: !draft.loaded, once: true })
-  /** Picked before the shop was there, as after a reload: it stays. */
-  const picked: Partial<StoreFields> = {}
-  watch(
-    () => store.data,
-    (record) => {
-      if (!record || draft.loaded) return
-      const { id, business_star, business_end } = record
-      Object.assign(draft, fieldsOf(record), { id, timer: business_star && `${business_star}-${business_end}`, loaded: fieldsOf(record) }, picked)
+  const store = useRecord(() => getStoreInfo())
+  const stored = () => (store.data ? fieldsOf(store.data) : newStore())
+  /** The hours page begins with `timer`. */
+  const draft = useDraft(
+    () => {
+      const { business_star, business_end } = stored()
+      return { ...stored(), timer: business_star && `${business_star}-${business_end}` }
     },
+    [],
+    [
+      ['cate', 'cate_id'],
+      ['address', 'lat', 'lng'],
+      ['timer', 'busStr', 'business_days', 'business_star', 'business_end'],
+      ['facilities', 'facilitieNames'],
+    ],
   )
-  onHandedBack('storePart', (part) => Object.assign(draft, Object.assign(picked, part)))
+  onHandedBack('storePart', (part) => Object.assign(draft, part))
 
   const open = {
     category: () => page.push('/pagesC/store-information/store-category'),
@@ -45,12 +47,13 @@ export function useStoreForm() {
   }
 
   const { faults, isSound } = useFaults<StoreFields>(draft, storeRules, { all: true })
-  const isChanged = () => !!draft.loaded && !isSameStore(draft, draft.loaded)
+  const isChanged = () => !isSameStore(draft, stored())
 
   const sending = reactive({ logo: false, front: false })
   let isSent = false
   function sent() {
-    const { id, timer, loaded, ...fields } = draft
+    const { timer, ...fields } = draft
+    const id = store.data?.id ?? ''
     return { ...fields, store_id: id, table_id: id }
   }
   const { run: send } = useChange({

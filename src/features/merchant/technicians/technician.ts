@@ -24,8 +24,6 @@ const names = Object.keys(newTechnician()) as (keyof TechnicianDraft)[]
 export const fieldsOf = (record: Partial<TechnicianFields>): TechnicianDraft =>
   Object.assign(newTechnician(), Object.fromEntries(names.map((name) => [name, String(record[name] ?? '')])))
 
-export const isUntouched = (fields: TechnicianDraft, loaded: TechnicianDraft) => names.every((name) => fields[name] === loaded[name])
-
 /** Whether the server has this, written in its own way. */
 export const saysTheSame = (fields: TechnicianDraft, record: Partial<TechnicianFields>) =>
   names.every((name) => fields[name].trim() === String(record[name] ?? ''))

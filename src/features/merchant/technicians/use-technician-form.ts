@@ -1,4 +1,3 @@
-import { watch } from 'vue'
 import { addTechnicianData, technicianAuditData, techniciandetailData } from '@/api/merchant'
 import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
@@ -6,11 +5,11 @@ import { inAnyState } from '@/shared/changes/in-any-state'
 import { useChange } from '@/shared/changes/use-change'
 import { useFaults } from '@/shared/forms/use-faults'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
-import { useDraft } from '@/shared/forms/use-draft'
+import { isChanged, useDraft } from '@/shared/forms/use-draft'
 import { useRecord } from '@/shared/loading/use-record'
 import { wait } from '@/shared/time/wait'
 import { reviewStates } from '../listing/under-review'
-import { fieldsOf, isUntouched, newTechnician, saysTheSame, technicianRules, type TechnicianDraft } from './technician'
+import { fieldsOf, newTechnician, saysTheSame, technicianRules, type TechnicianDraft } from './technician'
 
 /** Somebody new, or a change: the platform looks at both before customers see them. */
 export function useTechnicianForm() {
@@ -19,27 +18,12 @@ export function useTechnicianForm() {
   const isEdit = page.query.type === 'edit'
   if (isEdit) page.setTitle('编辑技师信息')
 
-  /** `loaded` is how the technician stood when the form opened. */
-  const draft = useDraft(() => ({
-    ...newTechnician(),
-    store_id: page.query.store_id ?? '',
-    loaded: (isEdit ? undefined : newTechnician()) as TechnicianDraft | undefined,
-  }))
-
-  const technician = useRecord(() => techniciandetailData({ store_id: draft.store_id, id }), { immediate: !draft.loaded, once: true })
-  watch(
-    () => technician.data,
-    (record) => {
-      if (!record || draft.loaded) return
-      Object.assign(draft, fieldsOf(record), { loaded: fieldsOf(record), store_id: record.store?.id ?? draft.store_id })
-    },
-  )
-
+  const technician = useRecord(() => techniciandetailData({ store_id: page.query.store_id ?? '', id }), { immediate: isEdit })
+  const draft = useDraft(() => (technician.data ? fieldsOf(technician.data) : newTechnician()))
   const { faults, isSound } = useFaults<TechnicianDraft>(draft, technicianRules)
-  const isChanged = () => !!draft.loaded && !isUntouched(draft, draft.loaded)
 
   let isSent = false
-  const sent = () => ({ store_id: draft.store_id, ...fieldsOf(draft), ...(isEdit && { table_id: id }) })
+  const sent = () => ({ store_id: String(technician.data?.store?.id ?? page.query.store_id ?? ''), ...draft, ...(isEdit && { table_id: id }) })
   const { run: send } = useChange({
     rule: 'adds',
     mask: '正在提交',
@@ -56,10 +40,10 @@ export function useTechnicianForm() {
     },
   })
   function submit() {
-    if (isEdit && !isChanged()) return msg('您还未修改内容')
+    if (isEdit && !isChanged(draft)) return msg('您还未修改内容')
     if (isSound()) return send(sent())
   }
-  useLeaveQuestion(() => !isSent && isChanged())
+  useLeaveQuestion(() => !isSent && isChanged(draft))
 
   return { isEdit, draft, technician, faults, submit }
 }

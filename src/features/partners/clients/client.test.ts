@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { firstFault } from '@/shared/forms/use-faults'
-import { changedOnto, clientFields, clientRules, draftOf, newClient } from './client'
+import { clientFields, clientRules, draftOf, newClient } from './client'
 import { isWritten, storedBreaks, template, typedBreaks } from './follow-record'
 
 const stored = { id: 1, name: '罗汀', sex: 0, telphone: '13800138081', wx_num: 'luo', source_method: '电梯广告' }
@@ -17,14 +17,6 @@ it('sends a region only whole, and leaves out what nobody filled in', () => {
   const fields = clientFields(draftOf(stored))
   for (const name of ['province_id', 'city_id', 'age', 'income_level', 'intend', 'channel', 'city_name']) expect(fields).not.toHaveProperty(name)
   expect(clientFields({ ...draftOf(stored), province_id: 350000, city_id: 350200 })).toMatchObject({ province_id: 350000, city_id: 350200 })
-})
-
-it('keeps what another phone has saved meanwhile, and takes a city with its province', () => {
-  const opened = { ...newClient(), name: '罗汀', province_id: 350000, city_id: 350200, city_name: '厦门市' }
-  const now = { ...opened, job: '舞蹈老师', province_id: 330000, city_id: 330100, city_name: '杭州市' }
-  expect(changedOnto(now, opened, { ...opened, age: '26' })).toEqual({ ...now, age: '26' })
-  const moved = { ...opened, city_id: 350500, city_name: '泉州市' }
-  expect(changedOnto(now, opened, moved)).toEqual({ ...moved, job: '舞蹈老师' })
 })
 
 it.each([

@@ -71,15 +71,6 @@ export function draftOf(client: Client): ClientDraft {
   }
 }
 
-/** What was changed here, on the client as saved elsewhere meanwhile. A city goes with its province. */
-export function changedOnto(now: ClientDraft, opened: ClientDraft, draft: ClientDraft): ClientDraft {
-  const isMoved = draft.city_id !== opened.city_id
-  const changes = Object.entries(draft).filter(
-    ([name, value]) => value !== opened[name as keyof ClientDraft] || (isMoved && ['province_id', 'city_name'].includes(name)),
-  )
-  return { ...now, ...Object.fromEntries(changes) }
-}
-
 export const clientRules: Rule<ClientDraft>[] = [
   ['name', '请输入客户的姓名'],
   ['telphone', '手机号1格式有误', ({ telphone }) => !isMobile(telphone)],

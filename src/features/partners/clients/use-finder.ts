@@ -6,13 +6,13 @@ import { useKept } from '@/runtime/memory'
 /** Searches a list for the words that were sent, not for those still being typed. An emptied field brings the whole list back. */
 export function useFinder(restart: () => void) {
   const inputKey = useKept('words', '')
-  let keyword = inputKey.value.trim()
+  const keyword = useKept('searched words', '')
 
   /** Looks for what stands in the field now; false when that is what the list shows already. */
   function settle(): boolean {
     const words = inputKey.value.trim()
-    if (words === keyword) return false
-    keyword = words
+    if (words === keyword.value) return false
+    keyword.value = words
     restart()
     return true
   }
@@ -24,5 +24,5 @@ export function useFinder(restart: () => void) {
     if (!settle()) restart()
   }
 
-  return { inputKey, toSearch, settle, query: () => (keyword ? { keyword } : {}) }
+  return { inputKey, toSearch, settle, query: () => (keyword.value ? { keyword: keyword.value } : {}) }
 }
