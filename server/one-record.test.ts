@@ -16,8 +16,8 @@ const figures: Record<string, Place[]> = {
     ['GET /get_goods_info?goods_id=1', 'data.company.follow_state'],
   ],
   'a followed doctor': [
-    ['GET /doctor/index?id=1', 'data.foucs'],
-    ['POST /doctor/list?limit=100', 'data.1.follow_state'],
+    ['GET /doctor/index?id=9', 'data.foucs'],
+    ['POST /article/getInfo?articles_id=4', 'data.doctor.follow_state'],
   ],
   'likes of an article': [
     ['POST /article/getInfo?articles_id=1', 'data.like_num'],
@@ -61,7 +61,7 @@ const figures: Record<string, Place[]> = {
 
 const changes = [
   'GET /user/follow?type=1&id=1',
-  'GET /user/follow?type=2&id=1',
+  'GET /user/follow?type=2&id=9',
   'POST /articleLike?article_id=1',
   'POST /article/comment?article_id=1&content=谢谢分享',
   'POST /diary/diary_like_submit?diary_id=1',

@@ -6,6 +6,7 @@ import { clinicBrief } from './clinics'
 import { commentsOn } from './comments'
 import { doctorBrief } from './doctors'
 import { followKinds, isMarked, likesOf } from './marks'
+import { only } from './only'
 import { organisationBrief } from './organisations'
 import { projectNames } from './projects'
 import { popularity, type Reader } from './reader'
@@ -188,7 +189,7 @@ export function articleRow(reader: Reader, article: Article): ContentItem {
     video_play_num,
     goods: article.goods_ids.flatMap((goodsId) => {
       const treatment = treatments(world).find(goodsId)
-      return treatment ? [goodsRow(reader, treatment)] : []
+      return treatment ? [only(goodsRow(reader, treatment), 'id', 'name', 'sale_price', 'companys_name', 'gallery')] : []
     }),
     projects: projectNames(world, article.project_id ? [article.project_id] : []),
     like_num: likesOf(world, 'article', article),

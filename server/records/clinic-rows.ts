@@ -4,12 +4,13 @@ import { areaName, distanceTexts } from './areas'
 import type { Clinic } from './clinics'
 import { casesOf } from './diaries'
 import { doctorsOf } from './doctors'
+import { only } from './only'
 import type { Reader } from './reader'
 import { soldOf, treatmentsOf } from './treatments'
 
 export const visitsOf = (world: World, clinicId: number): number => treatmentsOf(world, clinicId).reduce((sum, treatment) => sum + soldOf(treatment), 0)
 
-/** A row of any list of clinics. Lists name the same count differently. */
+/** All that lists of clinics may tell, some of it under several names. Each gives a part of it. */
 export function clinicRow(reader: Reader, clinic: Clinic): HospitalEntry {
   const { world, params } = reader
   const treatments = treatmentsOf(world, clinic.id)
@@ -44,3 +45,37 @@ export function clinicRow(reader: Reader, clinic: Clinic): HospitalEntry {
     goodTwo: goods,
   }
 }
+
+/** The card that most lists show. */
+export const clinicCard = (reader: Reader, clinic: Clinic) =>
+  only(
+    clinicRow(reader, clinic),
+    'id',
+    'name',
+    'logo',
+    'nature',
+    'brand_id',
+    'is_fine_select',
+    'scores',
+    'show_case_num',
+    'show_reserve_num',
+    'type',
+    'city_name',
+  )
+
+/** The card of what a search found, with some of the clinic's goods. */
+export const foundClinic = (reader: Reader, clinic: Clinic) =>
+  only(
+    clinicRow(reader, clinic),
+    'id',
+    'name',
+    'logo',
+    'detail',
+    'scores',
+    'show_reserve_num',
+    'doctor_num',
+    'address',
+    'goods.id',
+    'goods.name',
+    'goods.sale_price',
+  )

@@ -5,7 +5,7 @@ import { accountOf } from './accounts'
 import { isMarked, likesOf } from './marks'
 import { postPictures } from './pictures'
 import { popularity, type Reader } from './reader'
-import { Table } from './table'
+import { Table, without } from './table'
 import { plainText } from './texts'
 import { dateText, daysAgo } from './times'
 
@@ -88,7 +88,7 @@ export function diaryFor({ world, userId }: Pick<Reader, 'world' | 'userId'>, id
 
 export const headingOf = ({ name, content }: Diary): string => name || plainText(content).slice(0, 30)
 
-/** A card of any list of diaries. */
+/** All that lists of diaries may tell. */
 export function diaryRow({ world, userId }: Reader, diary: Diary): DiaryEntry & { id: number; content: string } {
   const creator = accountOf(world, diary.creator_id)
   const { id, images, creator_id, is_audit, audit_note, is_private } = diary
@@ -110,3 +110,6 @@ export function diaryRow({ world, userId }: Reader, diary: Diary): DiaryEntry & 
     is_private,
   }
 }
+
+/** The card that most lists show. */
+export const diaryCard = (reader: Reader, diary: Diary) => without(diaryRow(reader, diary), 'content')

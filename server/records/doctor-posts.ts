@@ -13,8 +13,8 @@ export interface DoctorPost {
   at: number
 }
 
-/** One in four has no account there. */
-const isLinked = ({ id }: Doctor) => id % 4 !== 0
+/** Few have an account there. */
+const isLinked = ({ id }: Doctor) => id % 4 === 1
 
 /** Each account is read with a token of its own, which only this server's stand-in for the microblog knows. */
 const accounts = perWorld(
@@ -26,7 +26,7 @@ const accounts = perWorld(
     ),
 )
 
-export const tokenOf = (world: World, doctorId: number): string => accounts(world).get(doctorId) ?? ''
+export const tokenOf = (world: World, doctorId: number): string | undefined => accounts(world).get(doctorId)
 
 export function accountBehind(world: World, token: string): Doctor | undefined {
   const [id] = Array.from(accounts(world)).find(([, known]) => known === token) ?? []

@@ -3,6 +3,7 @@ import type { World } from '../world'
 import { clinicBrief } from './clinics'
 import { casesOf } from './diaries'
 import { briefOfDoctor, type Doctor } from './doctors'
+import { only } from './only'
 import { projectNames } from './projects'
 import { popularity, type Reader } from './reader'
 import { soldOf, treatments } from './treatments'
@@ -14,7 +15,7 @@ export const visitsTo = (world: World, { id }: Pick<Doctor, 'id'>): number =>
     0,
   )
 
-/** A row of any list of doctors. */
+/** All that lists of doctors may tell. Each gives a part of it. */
 export function doctorRow(reader: Reader, doctor: Doctor): ListedDoctor {
   const { world } = reader
   const cases = casesOf(world, 'doctor_id', doctor.id)
@@ -33,3 +34,21 @@ export function doctorRow(reader: Reader, doctor: Doctor): ListedDoctor {
     company: clinicBrief(reader, doctor.company_id),
   }
 }
+
+/** The card that most lists show. */
+export const doctorCard = (reader: Reader, doctor: Doctor) =>
+  only(
+    doctorRow(reader, doctor),
+    'id',
+    'avatar',
+    'name',
+    'is_certify',
+    'show_reserve_num',
+    'working_year',
+    'projects',
+    'company.id',
+    'company.name',
+    'company.address',
+    'company.distance',
+    'company_id',
+  )

@@ -3,6 +3,7 @@ import shopSeeds from '../content/shops.json' with { type: 'json' }
 import { perWorld, type World } from '../world'
 import { areaName, distanceTexts, walkTexts } from './areas'
 import { markersOf } from './marks'
+import { only } from './only'
 import { postPictures, shopPictures, shopServicePictures, userPicture } from './pictures'
 import { popularity, type Reader } from './reader'
 import { seeded, Table, without } from './table'
@@ -148,7 +149,7 @@ export const fullAddress = ({ area_id, address }: Shop) => `${areaName(area_id)}
 
 export const shopDistance = ({ params }: Reader, shop: Shop) => distanceTexts(params, placeOfShop(shop))
 
-/** A card of any list of services. */
+/** All that lists of services may tell. Each gives a part of it. */
 export function serviceRow(reader: Reader, service: Service): ShopGoodsEntry & { id: number; name: string } {
   const { world } = reader
   const shop = shops(world).find(service.store_id)
@@ -168,7 +169,7 @@ export function serviceRow(reader: Reader, service: Service): ShopGoodsEntry & {
   }
 }
 
-/** A card of any list of shops. The services that somebody looks for come first. */
+/** All that lists of shops may tell. The services that somebody looks for come first. */
 export function shopRow(reader: Reader, shop: Shop, isAsked: (service: Service) => boolean = () => false): ShopEntry & { image_url: string } {
   const { distance } = shopDistance(reader, shop)
   const { distance_time } = walkTexts(reader.params, placeOfShop(shop))
@@ -192,3 +193,11 @@ export function shopRow(reader: Reader, shop: Shop, isAsked: (service: Service) 
       .map((service) => serviceRow(reader, service)),
   }
 }
+
+/** The card that most lists show. */
+export const shopCard = (reader: Reader, shop: Shop, isAsked?: (service: Service) => boolean): ShopEntry =>
+  only(
+    shopRow(reader, shop, isAsked),
+    ...(['id', 'name', 'logo', 'star', 'area_name', 'loc', 'locate_status', 'distance_time', 'address'] as const),
+    ...(['goods.id', 'goods.name', 'goods.image_url', 'goods.sale_price', 'goods.sale_num', 'popgoods.goods_name', 'popgoods.sale_price'] as const),
+  )

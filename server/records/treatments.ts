@@ -3,6 +3,7 @@ import treatmentSeeds from '../content/treatments.json' with { type: 'json' }
 import type { World } from '../world'
 import { clinicBrief, clinics } from './clinics'
 import { doctorBrief } from './doctors'
+import { only } from './only'
 import { treatmentPictures } from './pictures'
 import type { Reader } from './reader'
 import { seeded } from './table'
@@ -72,7 +73,7 @@ export const mainSku = ({ skus }: Treatment): Sku | undefined => skus.find(({ is
 
 export const soldOf = ({ skus }: Treatment): number => skus.reduce((sum, { sale_num }) => sum + sale_num, 0)
 
-/** A row of any list of treatments. */
+/** All that lists of treatments may tell. Each gives a part of it. */
 export function goodsRow(reader: Reader, treatment: Treatment): GoodsEntry & GoodsBrief {
   const company = clinicBrief(reader, treatment.company_id)
   const main = mainSku(treatment)
@@ -96,3 +97,19 @@ export function goodsRow(reader: Reader, treatment: Treatment): GoodsEntry & Goo
     doctors: treatment.doctor_ids.flatMap((id) => doctorBrief(reader, id) ?? []),
   }
 }
+
+/** The card that most lists show. */
+export const goodsCard = (reader: Reader, treatment: Treatment) =>
+  only(
+    goodsRow(reader, treatment),
+    'id',
+    'name',
+    'is_sale',
+    'is_deleted',
+    'company.name',
+    'company.is_audit',
+    'doctors.name',
+    'sku.image_url',
+    'sku.sale_price',
+    'show_reserve_num',
+  )

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
+import { articles } from '../../records/articles'
 import { told, testServer, type TestServer } from '../../testing'
 
 const [member, newcomer] = [1, 2]
@@ -44,5 +45,5 @@ it('counts one view for each phone, and remembers what a member opened', async (
 it('names related videos without the one that plays', async () => {
   const videos = (await app.get('/article/maylike', { id: 39, type: 3, limit: 5 })).data
   expect(videos).toHaveLength(5)
-  expect(videos.every((video) => told(video, 'id') !== 39 && told(video, 'type') === 3)).toBe(true)
+  expect(videos.every(({ id }) => id !== 39 && articles(app.world).find(id)?.type === 3)).toBe(true)
 })

@@ -1,16 +1,17 @@
-import type { ContentItem } from '@/api/types/content'
+import type { RelatedVideo } from '@/api/types/content'
 import { get, post } from '../../frame/endpoints'
 import { ok, refuse } from '../../frame/reply'
 import { type Article, articleFor, articleInfo, articleRow, articles, countView, publicArticles } from '../../records/articles'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import type { Reader } from '../../records/reader'
+import { only } from '../../records/only'
 
 /** A video beside another one. */
-function relatedRow(reader: Reader, article: Article): ContentItem {
+function relatedRow(reader: Reader, article: Article): RelatedVideo {
   const row = articleRow(reader, article)
   const author = row.creator ?? row.company ?? row.doctor ?? row.media ?? row.factory ?? row.associations
   return {
-    ...row,
+    ...only(row, 'id', 'title', 'video', 'video_url', 'video_type', 'video_duration', 'video_play_num', 'comment_num'),
     updateAt: row.update_at,
     creatorInfo: { name: author?.name ?? 'Lumivey', image: (author && ('logo' in author ? author.logo : author.avatar)) || 'static/default_avatar.png' },
   }

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { path } from '@/api/path'
+import { accountOf } from '../../records/accounts'
 import { orderOf, takePayment } from '../../records/orders'
 import { testServer, type TestServer } from '../../testing'
 
@@ -7,6 +8,8 @@ let server: TestServer
 beforeEach(() => {
   server = testServer()
 })
+
+const nameOf = (id: number) => accountOf(server.world, id)?.name
 
 const buyer = { name: '林晓禾', mobile: '13800138001', city: '福建厦门', pay_type: 2 }
 
@@ -35,7 +38,7 @@ describe('a group buy', () => {
     for (const id of [402, order.id]) expect(await situation(60, id)).toMatchObject({ groupon_status: 1, groupon_surplus_num: 1, owner_id: 60 })
 
     expect(await buy(61, { ...opened, group_id: order.group_id })).toMatchObject(paid)
-    expect(await situation(61)).toMatchObject({ groupon_status: 2, groupon_surplus_num: 0, groupon_member: [{ id: 60 }, { id: 61 }] })
+    expect(await situation(61)).toMatchObject({ groupon_status: 2, groupon_surplus_num: 0, groupon_member: [{ name: nameOf(60) }, { name: nameOf(61) }] })
     expect(await mine(60)).toMatchObject({ groups_status: 1, verify_code: expect.stringMatching(/^\d{12}$/) as string, period_use: '2026-07-19' })
     expect(await buy(62, { ...opened, group_id: order.group_id })).toBe('该团已满员')
     expect(await buy(60, opened)).toBe('您已参加该拼团')

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { accountOf } from '../../records/accounts'
 import { testServer } from '../../testing'
 
 const detail = { goods_name: '四人团 水光注射 2ml 单次', scope: 4, hosp_price: '528.00' }
@@ -51,7 +52,7 @@ test('a friend finds the group of whoever invited, as long as it is open', async
     if_buy: 0,
     btn_show: '立即参团',
     groupon_end_time: 779 * 60,
-    groupon_member: [{ id: 15 }, { id: 51 }],
+    groupon_member: [15, 51].map((id) => ({ name: accountOf(server.world, id)?.name })),
   })
   expect(await invite(51)).toMatchObject({ status: 0, if_buy: 1, btn_show: '已参团' })
   expect(await invite(1, 1)).toBeNull()

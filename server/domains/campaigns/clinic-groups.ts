@@ -20,6 +20,7 @@ import { ruleOf } from '../../records/rules'
 import { secondsUntil } from '../../records/times'
 import type { World } from '../../world'
 import { invitation, membersOf, missing, situation } from './group-states'
+import { only } from '../../records/only'
 
 /** The clinic's own, beside those of the platform. */
 const openGroupBuysOf = (world: World, companyId: number) =>
@@ -31,7 +32,7 @@ function clinicRow(reader: Reader, groupBuy: GroupBuy): ClinicGroupGoods {
     .filter((group) => groupState(world, group) === 0)
     .flatMap((group) => membersOf(world, group))
   return {
-    ...groupGoodsRow(reader, groupBuy),
+    ...only(groupGoodsRow(reader, groupBuy), 'id', 'goods_image', 'goods_name'),
     group_price: groupBuy.groupon_price,
     group_count: people.length,
     orders: people.map(({ avatar }) => avatar),
@@ -86,7 +87,6 @@ export const clinicGroups = [
         // A complete group has nothing to wait for
         groupon_end_time: now === 1 ? -1 : secondsUntil(world, group.ends_at),
         group_button: invitationWords[now],
-        groupon_member: membersOf(world, group),
         ...rules(),
       })
     }),

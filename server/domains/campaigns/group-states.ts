@@ -1,9 +1,10 @@
 import type { GroupMember } from '@/api/types/campaign'
-import { accountOf, briefUser } from '../../records/accounts'
-import { groupGoodsDetail, groupState, type Group, type GroupBuy } from '../../records/group-buys'
+import { accountOf } from '../../records/accounts'
+import { groupGoodsRow, groupState, type Group, type GroupBuy } from '../../records/group-buys'
 import type { Reader } from '../../records/reader'
 import { secondsUntil } from '../../records/times'
 import type { World } from '../../world'
+import { only } from '../../records/only'
 
 const stateWords = { 0: '立即参团', 1: '已成团', 2: '已结束' }
 
@@ -11,16 +12,16 @@ const stateWords = { 0: '立即参团', 1: '已成团', 2: '已结束' }
 export const membersOf = (world: World, { member_ids }: Group): GroupMember[] =>
   member_ids.flatMap((id) => {
     const account = accountOf(world, id)
-    return account ? [briefUser(account)] : []
+    return account ? [{ avatar: account.avatar, name: account.name }] : []
   })
 
 /** What friends who were invited see: the goods, and how the group stands. */
 export function invitation(reader: Pick<Reader, 'world' | 'userId'>, groupBuy: GroupBuy, group: Group) {
   const { world } = reader
-  const goods = groupGoodsDetail(reader, groupBuy)
+  const goods = groupGoodsRow(reader, groupBuy)
   const status = groupState(world, group)
   return {
-    ...goods,
+    ...only(goods, 'id', 'goods_image', 'goods_name', 'groupon_price', 'groupon_count', 'reserve_price', 'hosp_price', 'scope', 'if_buy'),
     group_id: group.id,
     status,
     btn_show: status === 0 && goods.if_buy ? '已参团' : stateWords[status],

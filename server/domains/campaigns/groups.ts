@@ -21,8 +21,12 @@ import { ruleOf } from '../../records/rules'
 import { dateText, day, secondsUntil } from '../../records/times'
 import type { World } from '../../world'
 import { invitation, membersOf, missing, situation } from './group-states'
+import { only } from '../../records/only'
 
 const mostRecommended = 6
+
+const groupCard = (reader: Reader, groupBuy: GroupBuy) =>
+  only(groupGoodsRow(reader, groupBuy), 'id', 'goods_image', 'goods_name', 'groupon_price', 'sale_price', 'groupon_count', 'btn_show')
 
 /** What stands under every page about a group. */
 const aroundGroup = (reader: Reader, { id }: GroupBuy) => ({
@@ -30,7 +34,7 @@ const aroundGroup = (reader: Reader, { id }: GroupBuy) => ({
   recommend: openGroupBuys(reader.world)
     .filter((other) => other.id !== id)
     .slice(0, mostRecommended)
-    .map((other) => groupGoodsRow(reader, other)),
+    .map((other) => groupCard(reader, other)),
 })
 
 /** The group that an order is in, or else the one of this campaign that the member is in. */
@@ -68,7 +72,7 @@ function orderRow(world: World, order: GroupOrder): CampaignPurchase {
 export const groupEndpoints = [
   get('/groupons/list', (call) => {
     const page = pageOf(openGroupBuys(call.world), call.params)
-    return pagedInside(withRows(page, (groupBuy) => groupGoodsRow(call, groupBuy)))
+    return pagedInside(withRows(page, (groupBuy) => groupCard(call, groupBuy)))
   }),
 
   get('/groupons/detail', (call) => {

@@ -1,7 +1,10 @@
 import { beforeEach, expect, it } from 'vitest'
-import { told, testServer, type TestServer } from '../../testing'
+import { clinics } from '../../records/clinics'
+import { treatments } from '../../records/treatments'
+import { testServer, type TestServer } from '../../testing'
 
 const xiamen = 350200
+type Row = { name: string; city_name: string; nature: number }
 let app: TestServer
 beforeEach(() => {
   app = testServer()
@@ -23,9 +26,9 @@ it('leads from every category of the tree to its children and from every project
 })
 
 it.each([
-  ['of one city', { city_id: xiamen }, (row: object) => told(row, 'city_id') === xiamen],
-  ['of one kind', { city_id: 0, nature: 5 }, (row: object) => told(row, 'nature') === 5],
-  ['by name', { city_id: 0, keyword: '上海' }, (row: object) => String(told(row, 'name')).includes('上海')],
+  ['of one city', { city_id: xiamen }, (row: Row) => row.city_name === '厦门市'],
+  ['of one kind', { city_id: 0, nature: 5 }, (row: Row) => row.nature === 5],
+  ['by name', { city_id: 0, keyword: '上海' }, (row: Row) => row.name.includes('上海')],
 ])('lists clinics %s', async (_, query, fits) => {
   const { data, meta } = await app.post('/company/list', { ...query, sort: 3, limit: 100 })
   expect(data.length).toBeGreaterThan(1)
@@ -56,7 +59,7 @@ it('pages through all clinics once, in the order of the first page', async () =>
 it('recommends the nearest other clinics of the city', async () => {
   const { data } = await app.get('/company/recommend', { id: 1, city_id: xiamen, lat: 24.488968, lng: 118.116472 })
   expect(data.length).toBeGreaterThan(0)
-  expect(data.every((clinic) => clinic.id !== 1 && told(clinic, 'city_id') === xiamen)).toBe(true)
+  expect(data.every(({ id }) => id !== 1 && clinics(app.world).find(id)?.city_id === xiamen)).toBe(true)
 })
 
 it('shows under a project its goods, who sells them and who performs them', async () => {
@@ -64,10 +67,11 @@ it('shows under a project its goods, who sells them and who performs them', asyn
   const goods = (await app.get('/get_category_goods_list', query)).data
   const sellers = (await app.get('/get_category_company_list', query)).data
   const doctors = (await app.get('/get_category_doctor_list', query)).data
-  const ids = (rows: object[]) => Array.from(new Set(rows.map((row) => Number(told(row, 'id'))))).toSorted((one, other) => one - other)
+  const sorted = (ids: number[]) => Array.from(new Set(ids)).toSorted((one, other) => one - other)
+  const sold = goods.flatMap(({ id }) => treatments(app.world).find(id) ?? [])
   expect(goods.length).toBeGreaterThan(3)
-  expect(ids(sellers)).toEqual(ids(goods.map(({ company }) => company)))
-  expect(ids(doctors)).toEqual(ids(goods.flatMap((one) => told(one, 'doctors') as object[])))
+  expect(sorted(sellers.map(({ id }) => id))).toEqual(sorted(sold.map(({ company_id }) => company_id)))
+  expect(sorted(doctors.map(({ id }) => id))).toEqual(sorted(sold.flatMap(({ doctor_ids }) => doctor_ids)))
   expect(sellers.flatMap((seller) => seller.goods)).toHaveLength(goods.length)
 })
 

@@ -4,9 +4,10 @@ import type { Params } from '../../frame/params'
 import { ok, pagedWithMeta, pageOf, withRows } from '../../frame/reply'
 import { kilometres, placeOf } from '../../records/areas'
 import { clinics, type Clinic } from '../../records/clinics'
-import { clinicRow, visitsOf } from '../../records/clinic-rows'
+import { clinicCard, clinicRow, visitsOf } from '../../records/clinic-rows'
 import { couponLabel, couponsFor } from '../../records/coupons'
 import { clinicOffers } from '../../records/offers'
+import { only } from '../../records/only'
 import { projectNames } from '../../records/projects'
 import type { Reader } from '../../records/reader'
 import { goodsOnSale } from '../../records/treatments'
@@ -38,7 +39,8 @@ function appeal(world: World, { id }: Clinic) {
 /** These lists tell the bare number of kilometres, and nothing while they don't know where the phone is. */
 function directoryRow(reader: Reader, clinic: Clinic): HospitalEntry {
   const place = placeOf(reader.params)
-  return { ...clinicRow(reader, clinic), distance: place ? kilometres(place, clinic).toFixed(1) : '' }
+  const more = only(clinicRow(reader, clinic), 'detail', 'doctors_count', 'address', 'goodTwo.id', 'goodTwo.name', 'goodTwo.sale_price')
+  return { ...clinicCard(reader, clinic), ...more, distance: place ? kilometres(place, clinic).toFixed(1) : '' }
 }
 
 /** A clinic sells about this part of its visits in a month. */
@@ -63,7 +65,7 @@ export const clinicLists = [
     const { world, params } = call
     const others = findClinics(world, { city_id: params.number('city_id') }).filter(({ id, is_join }) => is_join && id !== params.number('id'))
     const nearest = others.toSorted(clinicOrders.distance(world, placeOf(params))).slice(0, recommendedCount)
-    return ok(nearest.map((clinic) => ({ ...clinicRow(call, clinic), ...appeal(world, clinic) })))
+    return ok(nearest.map((clinic) => ({ ...clinicCard(call, clinic), ...only(clinicRow(call, clinic), 'area_name', 'distance'), ...appeal(world, clinic) })))
   }),
 
   /** Here `show_case_num` counts what was sold in a month. */

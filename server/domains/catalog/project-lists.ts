@@ -1,11 +1,12 @@
 import { get, type Call } from '../../frame/endpoints'
 import { pagedOnTop, pagedWithMeta, pageOf, withRows } from '../../frame/reply'
 import { clinics } from '../../records/clinics'
-import { clinicRow } from '../../records/clinic-rows'
+import { foundClinic } from '../../records/clinic-rows'
 import { couponsFor } from '../../records/coupons'
 import { doctors } from '../../records/doctors'
-import { doctorRow } from '../../records/doctor-rows'
+import { doctorCard } from '../../records/doctor-rows'
 import { clinicOffers } from '../../records/offers'
+import { only } from '../../records/only'
 import { goodsOnSale, goodsRow, soldOf, type Treatment } from '../../records/treatments'
 import { clinicOrders, findClinics } from '../../records/clinic-search'
 
@@ -23,8 +24,8 @@ export const projectLists = [
     const page = pageOf(goodsOfProject(call), call.params)
     return pagedWithMeta(
       withRows(page, (treatment) => ({
-        ...goodsRow(call, treatment),
-        couponInfo: { data: couponsFor(clinicOffers(call.world, treatment.id)).map(({ id, name }) => ({ id, name })) },
+        ...only(goodsRow(call, treatment), 'id', 'name', 'image_url', 'gallery', 'sale_price', 'sale_num'),
+        couponInfo: { data: couponsFor(clinicOffers(call.world, treatment.id)).map(({ name }) => ({ name })) },
       })),
     )
   }),
@@ -36,8 +37,8 @@ export const projectLists = [
     const page = pageOf(sellers.toSorted(clinicOrders.visits(world)), params)
     return pagedOnTop(
       withRows(page, (clinic) => ({
-        ...clinicRow(call, clinic),
-        goods: goods.filter(({ company_id }) => company_id === clinic.id).map((treatment) => goodsRow(call, treatment)),
+        ...foundClinic(call, clinic),
+        goods: goods.filter(({ company_id }) => company_id === clinic.id).map((treatment) => only(goodsRow(call, treatment), 'id', 'name', 'sale_price')),
       })),
     )
   }),
@@ -51,6 +52,6 @@ export const projectLists = [
         .toSorted((one, other) => other.star - one.star),
       params,
     )
-    return pagedWithMeta(withRows(page, (doctor) => doctorRow(call, doctor)))
+    return pagedWithMeta(withRows(page, (doctor) => doctorCard(call, doctor)))
   }),
 ]

@@ -16,6 +16,7 @@ import type { Reader } from '../../records/reader'
 import { secondsUntil } from '../../records/times'
 import { goodsOnSale, goodsRow, soldOf, treatments, type Treatment } from '../../records/treatments'
 import type { World } from '../../world'
+import { only } from '../../records/only'
 
 /** How many treatments and doctors the clinic's page shows before their own pages. */
 const fewGoods = 3
@@ -59,8 +60,8 @@ export function clinicInfo(reader: Reader, clinic: Clinic): Hospital {
     show_case_num: casesOf(world, 'company_id', clinic.id),
     goods_count: goods.length,
     doctor_count: doctors.length,
-    goods: goods.slice(0, fewGoods).map((treatment) => goodsRow(reader, treatment)),
-    doctors: doctors.slice(0, fewDoctors).map((doctor) => doctorRow(reader, doctor)),
+    goods: goods.slice(0, fewGoods).map((treatment) => only(goodsRow(reader, treatment), 'id', 'gallery', 'name', 'sale_price')),
+    doctors: doctors.slice(0, fewDoctors).map((doctor) => only(doctorRow(reader, doctor), 'id', 'avatar', 'name', 'is_certify', 'projects')),
     zt_activite: ownAds[clinic.id] ?? [],
     activity_offers: { data: couponsOf(world, goods).map((coupon) => couponRow(world, userId, coupon)) },
     seckill: flashSaleOf(world, clinic),

@@ -4,7 +4,7 @@ import { testServer, type TestServer } from '../../testing'
 
 interface Row {
   id: number
-  creator_id: number
+  creator_id?: number
 }
 
 /** Diaries 1 to 4 are those of the first member. */

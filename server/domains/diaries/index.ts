@@ -4,16 +4,16 @@ import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, refuse, rowsWithMeta, withRows, type Page } from '../../frame/reply'
 import { commentsOn } from '../../records/comments'
 import { bookDewbit } from '../../records/dewbit'
-import { diaries, diaryFor, diaryRow, isDiaryReadable, publicDiaries, type Diary } from '../../records/diaries'
+import { diaries, diaryFor, diaryCard, isDiaryReadable, publicDiaries, type Diary } from '../../records/diaries'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import { albumsOf, isInAlbum } from './albums'
 import { diaryInfo } from './info'
 
 const latestFirst = (one: Diary, other: Diary) => other.created_at - one.created_at || other.id - one.id
 
-function listOf(call: Call, found: Diary[]): Page<ReturnType<typeof diaryRow>> {
+function listOf(call: Call, found: Diary[]): Page<ReturnType<typeof diaryCard>> {
   const page = pageOf(found.toSorted(latestFirst), call.params)
-  return withRows(page, (diary) => diaryRow(call, diary))
+  return withRows(page, (diary) => diaryCard(call, diary))
 }
 
 /** A member's diaries with their albums; the paging stands beside them. */

@@ -6,6 +6,8 @@ import { doctors } from '../../records/doctors'
 import type { Reader } from '../../records/reader'
 import { dateTimeText } from '../../records/times'
 import { goodsOnSale, goodsRow, soldOf, treatments, type Treatment } from '../../records/treatments'
+import { only } from '../../records/only'
+import { isMarked } from '../../records/marks'
 
 /** Treatments of the same project, those of the same clinic first. */
 function recommended({ world }: Reader, { goods_id, company_id }: Diary): Treatment[] {
@@ -20,7 +22,7 @@ function recommended({ world }: Reader, { goods_id, company_id }: Diary): Treatm
 /** A diary on its own page. It comes in another shape than it was sent. */
 export function diaryInfo(reader: Reader, diary: Diary): DiaryRecord {
   const { world } = reader
-  const row = diaryRow(reader, diary)
+  const row = only(diaryRow(reader, diary), 'id', 'title', 'content', 'images', 'consume_voucher', 'like_num')
   const treatment = treatments(world).find(diary.goods_id)
   const company = clinics(world).find(diary.company_id)
   const doctor = doctors(world).find(diary.doctor_id)
@@ -29,17 +31,14 @@ export function diaryInfo(reader: Reader, diary: Diary): DiaryRecord {
 
   return {
     ...row,
-    description: row.name,
-    ...(treatment && { goods: { ...goodsRow(reader, treatment), sale_num: soldOf(treatment) } }),
+    description: row.title,
+    ...(treatment && { goods: only(goodsRow(reader, treatment), 'id', 'image_url', 'name', 'sale_num') }),
     ...(company && { company: { name: company.name } }),
     ...(doctor && { doctor: { name: doctor.name } }),
     scores: given.length ? (Math.round(average * 2) / 2).toFixed(1) : '',
     detail: Object.fromEntries(aspects.map((aspect) => [aspect, diary.scores[aspect]?.toFixed(1) ?? ''])),
-    recommend_goods: recommended(reader, diary).map((one) => {
-      const { id, image_url, name, sale_price } = goodsRow(reader, one)
-      return { id, image_url, name, sale_price }
-    }),
-    isLike: Number(!!row.like_id),
+    recommend_goods: recommended(reader, diary).map((one) => only(goodsRow(reader, one), 'id', 'image_url', 'name', 'sale_price')),
+    isLike: Number(isMarked(world, 'like', reader.userId, 'diary', diary.id)),
     commentw: commentsOn(world, 'diary', diary.id).length,
     created_at: dateTimeText(diary.created_at).slice(0, -3),
   }

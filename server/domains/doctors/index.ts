@@ -2,8 +2,9 @@ import { get, post } from '../../frame/endpoints'
 import { ok, pagedWithMeta, pageOf, refuse, withRows } from '../../frame/reply'
 import { findDoctors } from '../../records/doctor-search'
 import { doctors, doctorsOf } from '../../records/doctors'
-import { doctorRow } from '../../records/doctor-rows'
+import { doctorCard, doctorRow } from '../../records/doctor-rows'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
+import { only } from '../../records/only'
 import { doctorPage, doctorPapers } from './details'
 import { faq } from './faq'
 import { microblog } from './microblog'
@@ -19,7 +20,7 @@ export const doctorEndpoints = [
       ? doctorsOf(world, clinic)
       : findDoctors(world, { city_id: params.number('city_id'), nature: params.number('nature') }, params.number('sort'))
     const page = pageOf(found, params)
-    return pagedWithMeta(withRows(page, (doctor) => doctorRow(call, doctor)))
+    return pagedWithMeta(withRows(page, (doctor) => ({ ...doctorCard(call, doctor), ...only(doctorRow(call, doctor), 'job', 'reserve_num') })))
   }),
 
   get('/doctor/index', (call) => {

@@ -1,9 +1,10 @@
 import { get } from '../../frame/endpoints'
 import { ok } from '../../frame/reply'
 import { findCategory, projectsIn, treatmentCategories } from '../../records/categories'
-import { diaryRow, publicDiaries } from '../../records/diaries'
+import { diaryCard, publicDiaries } from '../../records/diaries'
 import { projects } from '../../records/projects'
 import { goodsOnSale, goodsRow, soldOf, treatments } from '../../records/treatments'
+import { only } from '../../records/only'
 
 /** Only the body is shown whole; for all others the face comes closer. */
 const wholeFigure = 12
@@ -49,7 +50,7 @@ export const wiki = [
       .filter(({ project_id }) => ids.includes(project_id))
       .toSorted((one, other) => soldOf(other) - soldOf(one))
       .slice(0, 10)
-    return ok(goods.map((treatment) => ({ ...goodsRow(call, treatment), image_url: treatment.gallery[0] ?? '' })))
+    return ok(goods.map((treatment) => only(goodsRow(call, treatment), 'id', 'name', 'image_url', 'sale_price')))
   }),
 
   get('/category/diary_list', (call) => {
@@ -58,6 +59,6 @@ export const wiki = [
     const rows = publicDiaries(world)
       .filter(({ goods_id }) => ids.includes(treatments(world).find(goods_id)?.project_id ?? 0))
       .toSorted((one, other) => other.created_at - one.created_at)
-    return ok(rows.slice(0, 20).map((diary) => diaryRow(call, diary)))
+    return ok(rows.slice(0, 20).map((diary) => diaryCard(call, diary)))
   }),
 ]

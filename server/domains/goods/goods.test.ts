@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import { footprintsOf } from '../../records/footprints'
 import { treatments } from '../../records/treatments'
-import { told, testServer, type TestServer } from '../../testing'
+import { testServer, type TestServer } from '../../testing'
 
 const user = 1
 const other = 2
@@ -33,7 +33,7 @@ it('refuses what was deleted or never was, and shows what was only taken off sal
 })
 
 it.each([
-  ['all of a clinic, wherever the phone is', { company_id: 4, city_id: 110100 }, (row: { company: object }) => told(row.company, 'id') === 4],
+  ['all of a clinic, wherever the phone is', { company_id: 4, city_id: 110100 }, (row: { id: number }) => treatments(app.world).find(row.id)?.company_id === 4],
   [
     'a price range',
     { city_id: 350200, price_range_min: 500, price_range_max: 1000 },

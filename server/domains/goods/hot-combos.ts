@@ -2,6 +2,7 @@ import type { GoodsBrief } from '@/api/types/goods'
 import { clinics, type Clinic } from '../../records/clinics'
 import type { Reader } from '../../records/reader'
 import { goodsRow, isOnSale, soldOf, treatmentsOf } from '../../records/treatments'
+import { only } from '../../records/only'
 
 const comboCount = 5
 
@@ -15,5 +16,5 @@ export function hotCombos(reader: Reader, clinic: Clinic): GoodsBrief[] {
       return goods.toSorted((one, other) => soldOf(other) - soldOf(one)).slice(0, 1)
     })
     .slice(0, comboCount)
-    .map((treatment) => goodsRow(reader, treatment))
+    .map((treatment) => only(goodsRow(reader, treatment), 'id', 'image_url', 'name', 'sale_price', 'sale_num', 'company.name', 'company.distance'))
 }

@@ -6,8 +6,9 @@ import { couponById } from '../../records/coupons'
 import { noteDeed } from '../../records/deeds'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import { toggleMark } from '../../records/marks'
+import { only } from '../../records/only'
 import { projects } from '../../records/projects'
-import { goodsRow, mainSku, treatments } from '../../records/treatments'
+import { goodsCard, goodsRow, mainSku, treatments } from '../../records/treatments'
 import { evaluationEndpoints } from './evaluations'
 import { hotCombos } from './hot-combos'
 import { goodsInfo } from './info'
@@ -26,7 +27,10 @@ export const goods = [
     const page = pageOf(askedGoods(call.world, call.params), call.params)
     const couponNote = couponById(call.params.number('coupon_id'))?.remark
     return pagedWithMeta(
-      withRows(page, (treatment) => goodsRow(call, treatment)),
+      withRows(page, (treatment) => ({
+        ...goodsCard(call, treatment),
+        ...only(goodsRow(call, treatment), 'gallery', 'sale_price', 'company.name', 'company.is_audit', 'company.latitude', 'company.longitude'),
+      })),
       { ...(couponNote && { couponNote }) },
     )
   }),

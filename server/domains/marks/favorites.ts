@@ -4,6 +4,7 @@ import { markedBy, removeMark, toggleMark } from '../../records/marks'
 import type { Reader } from '../../records/reader'
 import { serviceRow, services } from '../../records/shops'
 import { goodsRow, treatments } from '../../records/treatments'
+import { only } from '../../records/only'
 
 /** The two kinds of favourites, as `favorite_type` tells them apart. */
 const kinds = {
@@ -15,10 +16,15 @@ type FavoriteKind = keyof typeof kinds
 function rowOf(reader: Reader, kind: FavoriteKind, id: number) {
   if (kind === 'treatment') {
     const treatment = treatments(reader.world).find(id)
-    return treatment && { ...goodsRow(reader, treatment), favorite_type: kinds.treatment }
+    return (
+      treatment && {
+        ...only(goodsRow(reader, treatment), 'id', 'name', 'is_sale', 'is_deleted', 'sku.image_url', 'sku.sale_price'),
+        favorite_type: kinds.treatment,
+      }
+    )
   }
   const service = services(reader.world).find(id)
-  return service && { ...serviceRow(reader, service), favorite_type: kinds.service }
+  return service && { ...only(serviceRow(reader, service), 'id', 'name', 'is_sale', 'is_deleted', 'image_url', 'sale_price'), favorite_type: kinds.service }
 }
 
 const favoritesOf = ({ world, userId }: Reader) =>

@@ -14,8 +14,9 @@ import type { Reader } from '../../records/reader'
 import { serviceRow, services, shopRow, shops } from '../../records/shops'
 import { without, type Table } from '../../records/table'
 import { dateText, yearOf } from '../../records/times'
-import { goodsRow, treatments } from '../../records/treatments'
+import { goodsCard, goodsRow, treatments } from '../../records/treatments'
 import type { World } from '../../world'
+import { only } from '../../records/only'
 
 type RowOf<Row> = (reader: Reader, id: number) => Row | undefined
 
@@ -30,13 +31,37 @@ const rowsFrom = <Found extends { id: number }, Row>(table: (world: World) => Ta
   written(({ world }, id) => table(world).find(id), write)
 
 const rowOf: { [Kind in keyof Visited]: RowOf<Visited[Kind]> } = {
-  [footprintOf.goods]: rowsFrom(treatments, goodsRow),
-  [footprintOf.post]: written(articleFor, articleRow),
-  [footprintOf.hospital]: rowsFrom(clinics, clinicRow),
+  [footprintOf.goods]: rowsFrom(treatments, (reader, treatment) => ({ ...goodsCard(reader, treatment), ...only(goodsRow(reader, treatment), 'distance') })),
+  [footprintOf.post]: written(articleFor, (reader, article) =>
+    only(
+      articleRow(reader, article),
+      ...([
+        'id',
+        'type',
+        'title',
+        'puretext',
+        'images',
+        'projects.name',
+        'browse_num',
+        'like_num',
+        'updated_at',
+        'is_follows',
+        'video_type',
+        'video',
+        'video_url',
+      ] as const),
+      ...(['video_play_num', 'creator_id', 'creator', 'company_id', 'company', 'doctor_id', 'doctor', 'media_id', 'media'] as const),
+    ),
+  ),
+  [footprintOf.hospital]: rowsFrom(clinics, (reader, clinic) =>
+    only(clinicRow(reader, clinic), 'id', 'logo', 'name', 'grade', 'new_scores', 'show_reserve_num', 'doctor_count', 'address', 'distance'),
+  ),
   [footprintOf.doctor]: rowsFrom(doctors, (reader, doctor) => ({ ...without(doctorRow(reader, doctor), 'projects'), new_star: doctor.star })),
-  [footprintOf.shopGoods]: rowsFrom(services, serviceRow),
-  [footprintOf.shop]: rowsFrom(shops, shopRow),
-  [footprintOf.diary]: written(diaryFor, diaryRow),
+  [footprintOf.shopGoods]: rowsFrom(services, (reader, service) =>
+    only(serviceRow(reader, service), 'id', 'image_url', 'name', 'store_name', 'sale_price', 'is_deleted', 'is_sale'),
+  ),
+  [footprintOf.shop]: rowsFrom(shops, (reader, shop) => only(shopRow(reader, shop), 'id', 'image_url', 'name', 'star', 'address')),
+  [footprintOf.diary]: written(diaryFor, (reader, diary) => only(diaryRow(reader, diary), 'id', 'content', 'images', 'consume_voucher')),
 }
 
 const isKind = (type: number): type is FootprintKind => type in rowOf

@@ -6,6 +6,7 @@ import { diaryFor, diaryRow, type Diary } from '../../records/diaries'
 import { tellOfLike } from '../../records/echoes'
 import { likesOf, markedBy, toggleMark } from '../../records/marks'
 import type { Reader } from '../../records/reader'
+import { only } from '../../records/only'
 
 const videoTypes = [3, 4]
 /** The `type` under which the app asks for videos of both lengths; any other asks for articles and galleries. */
@@ -44,7 +45,15 @@ export const likes = [
         return article?.is_audit && videoTypes.includes(article.type) === videos ? [article] : []
       })
       const page = pageOf(liked, params)
-      return pagedInside(withRows(page, (article) => articleRow(call, article)))
+      return pagedInside(
+        withRows(page, (article) =>
+          only(
+            articleRow(call, article),
+            ...(['id', 'type', 'title', 'images', 'video_type', 'video', 'video_url', 'updated_at', 'is_follows'] as const),
+            ...(['creator_id', 'creator', 'company_id', 'company', 'doctor_id', 'doctor', 'media_id', 'media'] as const),
+          ),
+        ),
+      )
     }),
   ),
 
@@ -54,7 +63,7 @@ export const likes = [
       const { world, userId, params } = call
       const liked = markedBy(world, 'like', userId, 'diary').flatMap(({ id }) => diaryFor(call, id) ?? [])
       const page = pageOf(liked, params)
-      return pagedInside(withRows(page, (diary) => diaryRow(call, diary)))
+      return pagedInside(withRows(page, (diary) => only(diaryRow(call, diary), 'id', 'name', 'images', 'consume_voucher')))
     }),
   ),
 ]

@@ -1,4 +1,4 @@
-import type { ContentItem } from '@/api/types/content'
+import type { ContentItem, MediaPost } from '@/api/types/content'
 import { get, post, signedIn } from '../../frame/endpoints'
 import { ok, pagedOnTop, pageOf, refuse, rowsWithMeta, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
@@ -6,6 +6,7 @@ import { articleRow, articles, isReadable, type Article } from '../../records/ar
 import type { Reader } from '../../records/reader'
 import { dateTimeText } from '../../records/times'
 import { memberHome, selfMediaHome } from './homes'
+import { only } from '../../records/only'
 
 const latestFirst = (one: Article, other: Article) => other.updated_at - one.updated_at || other.id - one.id
 
@@ -28,11 +29,20 @@ const tabs = [
 function postRow(reader: Reader, article: Article): ContentItem {
   const row = articleRow(reader, article)
   const author = row.creator ?? row.media
-  return { ...row, updateAt: row.update_at, creatorInfo: { name: author?.name ?? '', image: author?.avatar ?? '' } }
+  return {
+    ...only(row, ...(['id', 'title', 'description', 'images', 'gallery', 'video', 'video_url', 'video_type', 'video_duration'] as const)),
+    ...only(row, 'comment_num', 'like_num', 'like_id', 'is_audit', 'audit_note'),
+    type: { value: article.type, name: '' },
+    updateAt: row.update_at,
+    creatorInfo: { name: author?.name ?? '', image: author?.avatar ?? '' },
+  }
 }
 
 /** The posts of an account as its own page lists them. */
-const mediaRow = (reader: Reader, article: Article): ContentItem => ({ ...articleRow(reader, article), created_at: dateTimeText(article.updated_at) })
+const mediaRow = (reader: Reader, article: Article): MediaPost => ({
+  ...only(articleRow(reader, article), 'id', 'title', 'images', 'like_num'),
+  created_at: dateTimeText(article.updated_at),
+})
 
 export const memberPages = [
   get('/homepage/index', (call) => {

@@ -6,6 +6,7 @@ import { articles, newArticle, type Article } from '../../records/articles'
 import { addSent } from '../../records/sent-again'
 import { goodsOnSale, goodsRow, soldOf, treatments } from '../../records/treatments'
 import { review } from './review'
+import { only } from '../../records/only'
 
 type Written = Partial<Article> & Pick<Article, 'type' | 'title'>
 
@@ -59,6 +60,12 @@ export const articlePublishing = [
       .filter(({ name }) => name.includes(search))
       .toSorted((one, other) => soldOf(other) - soldOf(one))
     const page = pageOf(found, call.params, 20)
-    return ok(rowsWithMeta(withRows(page, (goods) => goodsRow(call, goods))))
+    return ok(
+      rowsWithMeta(
+        withRows(page, (goods) =>
+          only(goodsRow(call, goods), 'id', 'name', 'gallery', 'doctors.name', 'company.name', 'show_reserve_num', 'sale_price', 'sku.sale_price'),
+        ),
+      ),
+    )
   }),
 ]

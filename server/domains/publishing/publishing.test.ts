@@ -32,10 +32,10 @@ it('shows an article to its author at once, to everybody after the review', asyn
   expect([(await seenBy(writer))?.is_audit, await seenBy(reader), (await inFeed())?.title]).toEqual([0, undefined, expect.not.stringMatching(article.title)])
 
   app.pass(10_000)
-  expect(await seenBy(reader)).toMatchObject({ is_audit: 1, goods: [{ id: 1 }] })
+  expect(await seenBy(reader)).toMatchObject({ is_audit: 1 })
   const id = (await inFeed())?.id
   const { data } = await app.post('/article/getInfo', { articles_id: id })
-  expect(data).toMatchObject({ title: article.title, release_type: 6, content: article.content })
+  expect(data).toMatchObject({ title: article.title, release_type: 6, content: article.content, goods: [{ id: 1 }] })
   expect((await app.get('/homepage/articlelist', { user_id: writer, type: 1 })).data.data.filter(({ title }) => title === article.title)).toHaveLength(1)
 })
 

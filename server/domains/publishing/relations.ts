@@ -13,6 +13,7 @@ import { orderNumber, ordersOf, state, stateOf, type Order } from '../../records
 import { dateText } from '../../records/times'
 import { goodsRow, treatments } from '../../records/treatments'
 import type { World } from '../../world'
+import { only } from '../../records/only'
 
 /** What a diary can be about, as the API numbers it. */
 export const relation = { order: 1, goods: 2, clinic: 3, doctor: 4 } as const
@@ -69,8 +70,18 @@ export const relations = [
       ),
     (goods, keyword, companyId) => isAt(companyId, goods.company_id) && goods.name.includes(keyword),
     (call, goods) => {
-      const row = goodsRow(call, goods)
-      return { ...row, doctor: row.doctors }
+      const { doctors, ...row } = only(
+        goodsRow(call, goods),
+        'id',
+        'name',
+        'is_deleted',
+        'sku.image_url',
+        'doctors.name',
+        'company.id',
+        'company.name',
+        'sale_price',
+      )
+      return { ...row, doctor: doctors }
     },
   ),
   picker(
@@ -81,13 +92,13 @@ export const relations = [
         hadTreatments(world, userId).map(({ offer }) => offer.seller.id),
       ),
     ({ id, name }, keyword, companyId) => isAt(companyId, id) && name.includes(keyword),
-    clinicRow,
+    (call, clinic) => only(clinicRow(call, clinic), 'id', 'name', 'logo', 'scores', 'city_name'),
   ),
   picker(
     '/diary/doctor_list',
     ({ world }) => doctors(world).all,
     ({ name, company_id }, keyword, companyId) => isAt(companyId, company_id) && name.includes(keyword),
-    doctorRow,
+    (call, doctor) => only(doctorRow(call, doctor), 'id', 'name', 'avatar', 'show_reserve_num', 'show_case_num', 'projects.name', 'company.id', 'company.name'),
   ),
 
   /** The day on which the caller last had this; noughts when nobody knows. */

@@ -7,7 +7,7 @@ import { doctors } from '../../records/doctors'
 import { visitsTo } from '../../records/doctor-rows'
 import { askedGoods } from '../../records/goods-search'
 import { projects } from '../../records/projects'
-import { goodsOnSale, goodsRow, soldOf } from '../../records/treatments'
+import { goodsOnSale, goodsCard, soldOf } from '../../records/treatments'
 import type { World } from '../../world'
 
 /** What the company wants people to find. `keyword` finds the goods of a word's own page. */
@@ -64,7 +64,7 @@ export const hot = [
     const goods = askedGoods(call.world, new Params({ ...call.params.all, keyword: word.keyword }))
     const page = pageOf(goods, call.params)
     return pagedWithMeta(
-      withRows(page, (treatment) => goodsRow(call, treatment)),
+      withRows(page, (treatment) => goodsCard(call, treatment)),
       { title: word.title },
     )
   }),

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
+import { shops } from '../../records/shops'
 import { told, testServer, type TestServer } from '../../testing'
 
 interface Row {
@@ -61,19 +62,19 @@ it('offers hot words that lead to goods where they have a list of their own', as
 
 it('shows on a shop’s card the service that was looked for', async () => {
   const { data } = await app.post('/search', { type: 9, city_id: xiamen, keyword: '艾灸腰腹' })
-  expect(data).toMatchObject([{ popgoods: [{ name: '艾灸腰腹' }, {}] }])
+  expect(data).toMatchObject([{ popgoods: [{ goods_name: '艾灸腰腹' }, {}] }])
   const { data: cheaper } = await app.post('/search', { type: 9, city_id: xiamen, keyword: '两炷香' })
-  expect(cheaper).toMatchObject([{ popgoods: [{ name: '两炷香全身放松' }, {}] }])
+  expect(cheaper).toMatchObject([{ popgoods: [{ goods_name: '两炷香全身放松' }, {}] }])
 })
 
 it('narrows local shops down by distance, district and order', async () => {
   const here = { type: 9, city_id: xiamen, lat: 24.4796, lng: 118.1137, limit: 50 }
-  const search = async (query: object) => told(await app.post('/search', { ...here, ...query }), 'data') as { area_name: string; star: number }[]
+  const search = async (query: object) => told(await app.post('/search', { ...here, ...query }), 'data') as { id: number; star: number }[]
   const all = await search({})
   const near = await search({ nearby: 1000 })
   expect(near.length).toBeGreaterThan(0)
   expect(all.slice(0, near.length)).toEqual(near)
-  expect(new Set((await search({ area: 350206 })).map(({ area_name }) => area_name))).toEqual(new Set(['湖里区']))
+  expect(new Set((await search({ area: 350206 })).map(({ id }) => shops(app.world).find(id)?.area_id))).toEqual(new Set([350206]))
   const stars = (await search({ orderby: 'star' })).map(({ star }) => star)
   expect(stars).toEqual(stars.toSorted((one, other) => other - one))
 })

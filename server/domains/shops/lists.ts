@@ -5,7 +5,7 @@ import { ad, slot } from '../../records/ads'
 import { findCategory, shopCategories } from '../../records/categories'
 import { couponById } from '../../records/coupons'
 import { type ShopFilter, askedServices, askedShops, shopFilters } from '../../records/shop-search'
-import { shopRow, type Shop } from '../../records/shops'
+import { shopCard, type Shop } from '../../records/shops'
 
 /** All kinds of shops together. */
 const selection = { id: 0, name: '精选' }
@@ -52,7 +52,7 @@ const ads = {
 
 const pageOfShops = (call: Call<ShopFilter>): Page<ShopEntry> => {
   const page = pageOf(askedShops(call.world, call.params), call.params)
-  return withRows(page, (shop) => shopRow(call, shop, askedServices(call.params)))
+  return withRows(page, (shop) => shopCard(call, shop, askedServices(call.params)))
 }
 
 /** The two best of what was asked for stand at the head of the first page. */
@@ -60,7 +60,7 @@ function chosenOf(call: Call<ShopFilter>) {
   if (call.params.number('page', 1) !== 1) return []
   const best: Shop[] = askedShops(call.world, call.params).toSorted((one, other) => other.star - one.star)
   return best.slice(0, 2).map((shop) => {
-    const { id, goods, name, star, area_name, loc } = shopRow(call, shop, askedServices(call.params))
+    const { id, goods, name, star, area_name, loc } = shopCard(call, shop, askedServices(call.params))
     return { id, store: { name, star, area_name, loc }, goods }
   })
 }

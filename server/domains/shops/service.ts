@@ -9,6 +9,7 @@ import { localShop, offersOf } from '../../records/offers'
 import { ruleOf } from '../../records/rules'
 import { fullAddress, serviceRow, services, shopDistance, shops } from '../../records/shops'
 import type { World } from '../../world'
+import { only } from '../../records/only'
 
 /** A service that can be looked at, with its shop. Favourites and orders still lead to what was only taken off sale. */
 function shown(world: World, id: number) {
@@ -26,7 +27,7 @@ export const serviceEndpoints = [
     leaveFootprint(world, userId, footprintOf.shopGoods, service.id)
     const { count, str, amount } = couponSummary(offersOf(world, localShop, service.id))
     return ok({
-      ...serviceRow(call, service),
+      ...only(serviceRow(call, service), 'id', 'goods_name', 'sale_price', 'market_price', 'favorite_num'),
       isfavorite: Number(isMarked(world, 'favorite', userId, 'service', service.id)),
       gallery: service.gallery,
       video: service.video,

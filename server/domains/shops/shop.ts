@@ -5,9 +5,10 @@ import { findCategory } from '../../records/categories'
 import { footprintOf, leaveFootprint } from '../../records/footprints'
 import { chosenBy, facilityChoices, paymentChoices } from '../../records/shop-details'
 import { shopsNear } from '../../records/shop-search'
-import { businessHours, fullAddress, serviceRow, services, servicesOf, shopRow, shops, type Service, type Shop } from '../../records/shops'
+import { businessHours, fullAddress, serviceRow, services, servicesOf, shopCard, shops, type Service, type Shop } from '../../records/shops'
 import type { Reader } from '../../records/reader'
 import type { World } from '../../world'
+import { only } from '../../records/only'
 
 /** The categories of what the shop sells, in the order of the category tree. */
 const serviceCate = (world: World, { id }: Shop) =>
@@ -56,7 +57,7 @@ export const shopEndpoints = [
       more: {
         data: shopsNear(world, shop)
           .slice(0, 4)
-          .map((other) => shopRow(call, other)),
+          .map((other) => shopCard(call, other)),
       },
     })
   }),
@@ -68,6 +69,9 @@ export const shopEndpoints = [
     const category = params.number('cate_id')
     const found = service ? relatedTo(world, service) : servicesOf(world, params.number('id')).filter(({ cate_id }) => !category || cate_id === category)
     const page = pageOf(found, params)
-    return ok({ ...rowsWithMeta(withRows(page, (row) => serviceRow(call, row))), total: page.total })
+    return ok({
+      ...rowsWithMeta(withRows(page, (row) => only(serviceRow(call, row), 'id', 'image_url', 'goods_name', 'sale_price', 'market_price', 'favorite_num'))),
+      total: page.total,
+    })
   }),
 ]

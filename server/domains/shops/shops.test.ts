@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import { footprintsOf } from '../../records/footprints'
 import { services, shops } from '../../records/shops'
-import { told, testServer, type TestServer } from '../../testing'
+import { testServer, type TestServer } from '../../testing'
 
 const xiamen = 350200
 const user = 1
@@ -10,6 +10,8 @@ let app: TestServer
 beforeEach(() => {
   app = testServer()
 })
+
+const categoryOf = ({ id }: { id?: number }) => services(app.world).find(id ?? 0)?.cate_id
 
 const listed = async (query: object) => (await app.get('/lifebeauty/comstore', { city_id: xiamen, page: 1, limit: 50, ...query })).data
 
@@ -21,7 +23,7 @@ it('lists the shops of a kind or of a service, and all of them without a categor
   const withService = await listed({ cates: kind!.children[1]!.id })
   expect(ofKind.data.length).toBeLessThan(all.data.length)
   expect(withService.data.length).toBeGreaterThan(0)
-  for (const { goods } of withService.data) expect(goods.map((service) => told(service, 'cate_id'))).toContain(kind!.children[1]!.id)
+  for (const { goods } of withService.data) expect(goods.map(categoryOf)).toContain(kind!.children[1]!.id)
 })
 
 it('has the nearest first, keeps to a distance, and says nothing of a way that nobody walks', async () => {
@@ -45,7 +47,7 @@ it('shows a shop with its services by category, and what else there is nearby', 
   const cate_id = shop.detail.serviceCate[0]!.id
   const { data: found } = await app.get('/lifebeauty/goodslist', { id: 1, cate_id })
   expect(found.total).toBe(found.data.length)
-  for (const service of found.data) expect(told(service, 'cate_id')).toBe(cate_id)
+  for (const service of found.data) expect(categoryOf(service)).toBe(cate_id)
 })
 
 it('recommends other services than the one that is looked at', async () => {
@@ -56,7 +58,7 @@ it('recommends other services than the one that is looked at', async () => {
 
 it('opens a service that was taken off sale, and refuses one that is gone', async () => {
   const [off, gone] = [services(app.world).all.find((one) => !one.is_sale)!, services(app.world).all.find((one) => one.is_deleted)!]
-  expect((await app.get('/lifebeauty/gooddetail', { id: off.id })).data).toMatchObject({ id: off.id, is_sale: 0 })
+  expect((await app.get('/lifebeauty/gooddetail', { id: off.id })).data).toMatchObject({ id: off.id })
   for (const id of [gone.id, 99_999, '']) expect((await app.get('/lifebeauty/gooddetail', { id })).code).toBe(1)
 })
 

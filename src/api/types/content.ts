@@ -95,6 +95,13 @@ export interface ContentItem {
   associations?: Author | null
 }
 
+type Film = 'video' | 'video_url' | 'video_type' | 'video_duration' | 'video_play_num'
+/** A video beside another one. */
+export type RelatedVideo = Pick<ContentItem, 'id' | 'title' | Film | 'comment_num' | 'updateAt' | 'creatorInfo'>
+
+/** An article of an account, on the account's page. */
+export type MediaPost = Pick<ContentItem, 'id' | 'title' | 'images' | 'created_at' | 'like_num'>
+
 /** A comment on a post, a diary or an evaluation. */
 export interface Comment {
   id: Id
@@ -251,13 +258,13 @@ export interface ContentCalls {
   'GET /article/buttons': { gives: Reply<{ name: string; type: Id }[]> }
   'GET /article/category': { marker: 'code'; sends: { type: number }; gives: Reply<Named[]> }
   'GET /article/lastUser': { sends: { type: number }; gives: Reply<RecentUser[]> }
-  'GET /article/maylike': { sends: PageQuery & { id: string; type?: number }; gives: Reply<ContentItem[]> }
+  'GET /article/maylike': { sends: PageQuery & { id: string; type?: number }; gives: Reply<RelatedVideo[]> }
   'POST /article/videoPlayAddup': { marker: 'status_code'; sends: { article_id: Id; uuid: string } }
   'POST /articleLike': { marker: 'code'; sends: { type: number; article_id: Id }; gives: Reply<Liked> }
   'POST /article/focuPush': { sends: { maximum: number }; gives: Reply<SuggestedAccount[] | SuggestedAccount> }
   'POST /article/getUnFollowList': { sends: PageQuery & { type: number }; gives: PagedInside<SuggestedAccount> }
   'POST /articles/personal_home_page': { sends: { id: Id }; gives: MediaAccount & Partial<Reply> }
-  'POST /articles/my_media': { sends: PageQuery & { id: string }; gives: PagedOnTop<ContentItem> }
+  'POST /articles/my_media': { sends: PageQuery & { id: string }; gives: PagedOnTop<MediaPost> }
   'GET /article/commentlist': { marker: 'code'; sends: ThreadQuery & { article_id: Id }; gives: PagedInside<Comment> }
   'POST /article/comment': { marker: 'code'; sends: ThreadQuery & { article_id: Id; content: string } }
   'POST /article/likecomment': { sends: { id: Id }; gives: Reply<LikeState> }

@@ -112,7 +112,7 @@ interface MemberQuery extends PageQuery {
 
 export interface DiaryCalls {
   'GET /diary/getDiaryList': { sends: PageQuery & { tab_id: Id }; gives: PagedInside<DiaryEntry> }
-  'GET /diary/user_diary_like_list': { sends: PageQuery; gives: PagedInside<DiaryEntry> }
+  'GET /diary/user_diary_like_list': { sends: PageQuery; gives: PagedInside<Pick<DiaryEntry, 'id' | 'name' | 'images' | 'consume_voucher'>> }
   'GET /diary/diary_list/:id': { sends: PageQuery; gives: PagedInside<DiaryEntry> }
   'GET /homepage/index': { marker: 'code'; sends: { user_id?: Id }; gives: Reply<MemberHome> }
   'GET /homepage/articlelist': {

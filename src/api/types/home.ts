@@ -157,10 +157,10 @@ export interface Guessed {
 export interface Visited {
   1: GoodsEntry
   2: ContentItem
-  3: HospitalEntry
+  3: Pick<HospitalEntry, 'id' | 'logo' | 'name' | 'grade' | 'new_scores' | 'show_reserve_num' | 'doctor_count' | 'address' | 'distance'>
   4: Doctor & { new_star: Decimal }
-  6: ShopGoodsEntry & { name: string }
-  7: ShopEntry & { image_url: string }
+  6: Pick<ShopGoodsEntry, 'id' | 'image_url' | 'store_name' | 'sale_price' | 'is_deleted' | 'is_sale'> & { name: string }
+  7: Pick<ShopEntry, 'id' | 'name' | 'star' | 'address'> & { image_url: string }
   8: Diary
 }
 

@@ -29,8 +29,8 @@ export interface HospitalEntry extends Named {
   /** As in `detail`. */
   grade?: number | null
   /** A few of its goods, under one of two names. */
-  goods?: GoodsBrief[]
-  goodTwo?: GoodsBrief[]
+  goods?: Pick<GoodsBrief, 'id' | 'name' | 'sale_price'>[]
+  goodTwo?: Pick<GoodsBrief, 'id' | 'name' | 'sale_price'>[]
   /** On recommended hospitals. */
   activity_offers?: string
   project_names?: string[]

@@ -73,8 +73,11 @@ export interface ShopGoodsEntry {
   is_deleted: number
 }
 
+/** In the lists of one shop. */
+export type ServiceEntry = Pick<ShopGoodsEntry, 'id' | 'image_url' | 'goods_name' | 'sale_price' | 'market_price' | 'favorite_num'>
+
 /** What a shop sells, on its own page. */
-export interface ShopGoods extends Pick<ShopGoodsEntry, 'id' | 'goods_name' | 'sale_price' | 'market_price' | 'favorite_num'> {
+export interface ShopGoods extends Omit<ServiceEntry, 'image_url'> {
   video?: string
   video_img?: string
   gallery?: string[]
@@ -228,7 +231,7 @@ export interface ShopCalls {
   'GET /lifebeauty/comstore': { sends: PageQuery & ShopQuery & { prepare?: number }; gives: Prepared<ShopEntry, ShopListSetup & { chosen?: ChosenShop[] }> }
   'GET /lifebeauty/storelist': { sends: PageQuery & ShopQuery & { prepare?: number }; gives: Prepared<ShopEntry, ShopListSetup & { couponNote?: string }> }
   'GET /lifebeauty/storedetail': { sends: ShortPosition & { id: string }; gives: Reply<{ detail: Shop; more?: { data?: ShopEntry[] } }> }
-  'GET /lifebeauty/goodslist': { sends: PageQuery & { cate_id?: Id; id?: Id; filter?: string }; gives: Reply<RowsWithMeta<ShopGoodsEntry> & { total: number }> }
+  'GET /lifebeauty/goodslist': { sends: PageQuery & { cate_id?: Id; id?: Id; filter?: string }; gives: Reply<RowsWithMeta<ServiceEntry> & { total: number }> }
   'GET /lifebeauty/gooddetail': { sends: ShortPosition & { id: Id }; gives: Reply<ShopGoods> }
   'GET /lifebeauty/reward': { marker: 'code'; sends: { code: string }; gives: Reply<TextPage> }
   'POST /lifebeauty/goodsfavorite': { marker: 'code'; sends: { id: Id }; gives: Reply<{ isfavorite: boolean | number }> }

@@ -1,6 +1,6 @@
 import type { Decimal, Id } from '@/api/types/common'
 import type { GoodsBrief, GoodsEntry } from '@/api/types/goods'
-import type { ShopGoodsEntry as ListedService } from '@/api/types/shop'
+import type { ServiceEntry } from '@/api/types/shop'
 import { msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { told } from './told'
@@ -112,7 +112,7 @@ export const shopGoods = ({ id, name, image_url, store_name, sale_price, is_dele
 })
 
 /** The same in the lists of the shops themselves. */
-export const listedService = ({ id, goods_name, image_url, sale_price, market_price, favorite_num }: ListedService): GoodsCardData => ({
+export const listedService = ({ id, goods_name, image_url, sale_price, market_price, favorite_num }: ServiceEntry): GoodsCardData => ({
   id,
   name: goods_name,
   image: image_url,
