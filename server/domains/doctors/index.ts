@@ -20,7 +20,12 @@ export const doctorEndpoints = [
       ? doctorsOf(world, clinic)
       : findDoctors(world, { city_id: params.number('city_id'), nature: params.number('nature') }, params.number('sort'))
     const page = pageOf(found, params)
-    return pagedWithMeta(withRows(page, (doctor) => ({ ...doctorCard(call, doctor), ...only(doctorRow(call, doctor), 'job', 'reserve_num') })))
+    return pagedWithMeta(
+      withRows(page, (doctor) => ({
+        ...doctorCard(call, doctor),
+        ...only(doctorRow(call, doctor), 'job', 'reserve_num', 'star', 'effect', 'major', 'service', 'show_case_num'),
+      })),
+    )
   }),
 
   get('/doctor/index', (call) => {
