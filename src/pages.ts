@@ -9,7 +9,6 @@ import type { Notification, PlatformNotice } from '@/api/types/message'
 import type { FollowUp, ReturnVisit } from '@/api/types/partner'
 import type { PointsGoodsDetail } from '@/api/types/points'
 import type { Shop, StoreFields } from '@/api/types/shop'
-import type { Trending } from '@/features/community/glowline/trending'
 import type { PrizePayment } from '@/features/campaigns/prize-orders/prizes'
 import type { Contact, Papers } from '@/features/hospitals/joining/application'
 import type { ProductFields } from '@/features/merchant/products/product'
@@ -92,7 +91,7 @@ declare module '@/runtime/pages' {
 
     // community
     '/pages/news/news': null
-    '/pages/news/web-view': { item: Trending }
+    '/pages/news/web-view': { item: string }
     '/pages/wiki/product-wiki': null
     '/pages/wiki/wiki-detail': { id: Id }
     '/pages/wiki/wiki-scheme': { id: Id; name: string }

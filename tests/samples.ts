@@ -55,7 +55,7 @@ export const samples: { [P in Path]?: Sample<P> } = {
   '/pagesB/hospital/activity-detail': { query: { id: 1, hospitalId: 1 } },
   '/pages/goods/evaluate-list': { query: { evaluations: [{ id: 1, createdAt: '2026-05-20', remark: '恢复得很快', isLike: 0, like_num: 2 }] } },
   '/pagesA/notice/pt-comment': { query: { notice: { id: 1, created_at: '2026-05-20 10:00', is_read: 0 } } },
-  '/pages/news/web-view': { query: { item: { tianType: 'networkhot', hotKeyWord: [{ title: '换季护肤', hot: 1 }] } } },
+  '/pages/news/web-view': { query: { item: JSON.stringify({ tianType: 'networkhot', hotKeyWord: [{ title: '换季护肤', hot: 1 }] }) } },
   '/pagesB/free-face/more_project': { query: { selectList: ['光子嫩肤'] } },
   '/pagesB/hospital/group-detail': { query: { id: 201 } },
   '/pagesB/hospital/groupPay/createOrder': clinicGroup,

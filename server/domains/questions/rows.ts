@@ -32,6 +32,9 @@ export function answerRow(reader: Reader, answer: Answer): AnswerRecord {
   }
 }
 
+/** An empty list stands where there is no record. */
+const nobody = [] as unknown as undefined
+
 const sexes = ['', '男', '女']
 
 /** A question with the answer that people liked best, and who else answered. */
@@ -47,8 +50,9 @@ export function questionRow(reader: Reader, question: Question): QuestionRecord 
     project_category_name: findCategory(project_category_id)?.name ?? '',
     created_at: dateTimeText(question.created_at).slice(0, -3),
     user_info: { username: anonymous ? '匿名用户' : (asker?.name ?? '已注销用户'), sex: sexes[asker?.info.sex ?? 0] ?? '' },
-    // The app knows both by their lists when there is nobody
-    answer: featured ? answerRow(reader, featured) : [],
-    other_commenter: others.length ? { avatars: others.slice(0, 3).map(({ answerer }) => answererBrief(reader, answerer).avatar), count: others.length } : [],
+    answer: featured ? answerRow(reader, featured) : nobody,
+    other_commenter: others.length
+      ? { avatars: others.slice(0, 3).map(({ answerer }) => answererBrief(reader, answerer).avatar), count: others.length }
+      : nobody,
   }
 }

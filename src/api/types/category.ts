@@ -72,7 +72,7 @@ export interface Wiki {
     /** The usual price, in words. */
     reference: string
     /** `pain` counts from 0 to 5. */
-    operation_record?: { method: string; anesthesia: string; remedy: string; recovery: string; effectiveness: string; treatment: string; pain: number }
+    operation_record?: { method: string; anesthesia: string; remedy: string; recovery: string; effectiveness: string; treatment: string; pain?: number }
     virtue?: string[]
     defect?: string[]
     applicable?: string[]

@@ -39,7 +39,7 @@ export interface Tab extends Choice {
 /** A toggle's answer: whether it is liked now (1) and by how many. */
 export interface LikeState {
   isLike: number
-  like_num: number
+  like_num?: number
 }
 
 export interface AdItem {

@@ -9,12 +9,12 @@ export interface Author {
   id?: Id
   type?: Id
   name: string
-  avatar?: string | null
+  avatar?: string
   /** Clinics and associations have this instead of an `avatar`. */
-  logo?: string | null
-  image?: string | null
+  logo?: string
+  image?: string
   /** Truthy when this user follows them. */
-  follow_state?: object | number | boolean | null
+  follow_state?: object | number | boolean
 }
 
 /** A paragraph or picture of a post that was written in the app. */
@@ -28,7 +28,7 @@ export interface ContentBlock {
 export interface GalleryPicture {
   image_url?: string
   image?: string
-  content?: string | null
+  content?: string
 }
 
 /** A post of the community: article, gallery or video. */
@@ -42,8 +42,8 @@ export interface ContentItem {
   puretext?: string
   /** HTML; blocks for `release_type` 6. */
   content?: string | ContentBlock[] | null
-  images?: string | string[] | null
-  gallery?: GalleryPicture[] | null
+  images?: string[]
+  gallery?: GalleryPicture[]
   /** An uploaded file (`video_type` 1); others stand in `video_url`. */
   video?: string
   video_type?: number
@@ -64,35 +64,35 @@ export interface ContentItem {
   is_top?: number
   is_hot?: number
   is_advert?: number
-  /** The advertisement under it, which leads to a sign-up page; an empty list for none. */
-  publicizeInfo?: { id: Id; cover?: string } | []
+  /** The advertisement under it, which leads to a sign-up page. */
+  publicizeInfo?: { id: Id; cover?: string }
   /** Whether this user follows the author; lists tell it inside the author's record until somebody taps. */
-  focu_state?: number | null
+  focu_state?: number
   /** The kind of author to follow: see `authorType`. */
   focu_type?: number
   /** 0: a member wrote it. */
   user_type?: number
   created_at?: string
-  updated_at?: string | null
+  updated_at?: string
   /** When it was changed, in words: lists and the post's own page name it apart. */
   update_at?: string
   updateAt?: string
   is_audit?: number
   audit_note?: string
   city_id?: Id
-  creator_id?: Id | null
-  creator?: Author | null
+  creator_id?: Id
+  creator?: Author
   creatorInfo?: Author
-  company_id?: Id | null
-  company?: Author | null
-  doctor_id?: Id | null
-  doctor?: Author | null
-  media_id?: Id | null
-  media?: Author | null
-  factory_id?: Id | null
-  factory?: Author | null
-  association_id?: Id | null
-  associations?: Author | null
+  company_id?: Id
+  company?: Author
+  doctor_id?: Id
+  doctor?: Author
+  media_id?: Id
+  media?: Author
+  factory_id?: Id
+  factory?: Author
+  association_id?: Id
+  associations?: Author
 }
 
 type Film = 'video' | 'video_url' | 'video_type' | 'video_duration' | 'video_play_num'
@@ -105,20 +105,20 @@ export type MediaPost = Pick<ContentItem, 'id' | 'title' | 'images' | 'created_a
 /** A comment on a post, a diary or an evaluation. */
 export interface Comment {
   id: Id
-  user_id: Id
-  user_type: number
+  user_id?: Id
+  user_type?: number
   user_name: string
-  user_avatar: string | null
+  user_avatar?: string
   content: string
   created_at: string
-  isLike: number
-  like_num: number
+  isLike?: number
+  like_num?: number
   /** How many replies there are; `chlidrens` holds the first of them. */
   commentnums?: number
   chlidrens?: Comment[]
   /** On a reply: the comment it stands under and whom it answers. */
-  comment_id: Id
-  replyName: string | null
+  comment_id?: Id
+  replyName?: string
 }
 
 /** The comments on something; with `comment_id` the replies to that one. */
@@ -130,22 +130,22 @@ export interface ThreadQuery extends PageQuery {
 /** What a like toggle of a post or diary answers: 1 is liked. */
 export interface Liked {
   state: number
-  like_num: number
+  like_num?: number
 }
 
 export interface ColumnTab {
   id: Id
   name: string
   tpl?: string
-  role_type: Id
+  role_type?: Id
 }
 
 export interface SuggestedAccount {
   id: Id
   type: number
   name: string
-  avatar: string | null
-  desc: string | null
+  avatar?: string | null
+  desc?: string
 }
 
 /** A self-media account on its own page. */
@@ -153,26 +153,26 @@ export interface MediaAccount {
   id: Id
   type: number
   name: string
-  avatar: string | null
-  focus_num: number | null
-  fans_count: number | null
-  sum_like_num: number | null
+  avatar?: string | null
+  focus_num?: number
+  fans_count?: number
+  sum_like_num?: number
   /** Who reads it: 0 a guest, 1 the account itself, else another user. */
-  focus_on: number
-  is_focus: number
-  userinfo?: { desc: string | null }
+  focus_on?: number
+  is_focus?: number
+  userinfo?: { desc?: string }
 }
 
 export interface RecentUser {
-  avatar: string | null
-  lasted_at_text: string
+  avatar?: string | null
+  lasted_at_text?: string
 }
 
 /** Who wrote an answer or comment, and how this user stands to them. */
 export interface AnswerAuthor {
   id?: Id
   name?: string
-  avatar?: string | null
+  avatar?: string
   like?: number | boolean
   follow?: number | boolean
 }
@@ -181,21 +181,21 @@ export interface Question {
   id: Id
   content: string
   description?: string
-  project_category_name?: string | null
+  project_category_name?: string
   created_at?: string
   user_info?: { username?: string; sex?: string }
-  /** The answer that lists show; an empty list when there is none. */
-  answer?: Answer | []
-  /** Who else answered; an empty list for nobody. */
-  other_commenter?: { avatars?: (string | null)[]; count: number } | []
+  /** The answer that lists show. */
+  answer?: Answer
+  /** Who else answered. */
+  other_commenter?: { avatars?: string[]; count?: number }
 }
 
 export interface Answer {
   answer_id: Id
   content: string
   comment_count?: number
-  like_count: number
-  answerer_info?: AnswerAuthor & { type: number }
+  like_count?: number
+  answerer_info?: AnswerAuthor & { type?: number }
   /** How this user stands to the answer and its author. */
   user_info?: Pick<AnswerAuthor, 'like' | 'follow'>
 }
@@ -203,31 +203,31 @@ export interface Answer {
 /** A comment on an answer, or a reply to one. */
 export interface AnswerComment {
   id: Id
-  user_id: Id
-  user_type: number
+  user_id?: Id
+  user_type?: number
   user?: AnswerAuthor
   user_info?: AnswerAuthor
   content: string
   created_at: string
-  like_count: number
+  like_count?: number
   reply_count?: number
   /** On a reply: what it answers, and the comment at the head of its thread. */
-  reply_id: Id
-  comment_id: Id
+  reply_id?: Id
+  comment_id?: Id
   /** 2: it answers another reply, by `replied_user`. */
-  reply_type: number
-  replied_user?: { name: string } | null
+  reply_type?: number
+  replied_user?: { name: string }
 }
 
 /** A sign-up page: what it offers, and the questions that its visitors answer. */
 export interface LandingForm {
   title?: string
-  cover: string
+  cover?: string
   /** How many people have signed up. */
-  nums: number
-  forms?: { title: string; form_type?: { name: string } | null; item?: string[] }[]
+  nums?: number
+  forms?: { title: string; form_type?: { name: string }; item?: string[] }[]
   /** Terms; `content` is HTML. */
-  clause?: { title: string; content: string } | null
+  clause?: { title: string; content: string }
   /** The latest, as the server shows them. */
   users?: { name: string; mobile: string; created_at: string }[]
   poster?: string[]

@@ -10,27 +10,27 @@ export interface DiaryEntry {
   name: string
   /** HTML. */
   content?: string
-  title: string
+  title?: string
   images?: string[]
   gallery?: { image_url: string }[]
-  creator_id: Id | null
-  creator_avatar: string | null
-  creator_name: string
-  like_id: Id | null
-  like_num: number
-  is_private: number
+  creator_id?: Id
+  creator_avatar?: string
+  creator_name?: string
+  like_id?: Id | null
+  like_num?: number
+  is_private?: number
   /** 1 approved, 0 waiting for review. */
-  is_audit: number
-  audit_note: string
+  is_audit?: number
+  audit_note?: string
   /** 1: written by somebody who bought the treatment. */
-  consume_voucher: number
+  consume_voucher?: number
 }
 
 /** In an album. */
 export interface AlbumDiary extends DiaryEntry {
   /** Days after the treatment. */
-  postoperative_day: number
-  comment_num: number
+  postoperative_day?: number
+  comment_num?: number
 }
 
 export interface Diary extends Partial<DiaryEntry> {
@@ -56,18 +56,18 @@ export interface Diary extends Partial<DiaryEntry> {
 export interface MemberHome {
   id: Id
   name: string
-  avatar: string | null
-  isOwn: number
+  avatar?: string | null
+  isOwn?: number
   /** 1 when this user follows them. */
-  follow: number
+  follow?: number
   /** Whom the follow request names. */
-  type: number
-  follow_id: Id
-  info_desc: string | null
-  info_tags?: { ico: string | null; name: string }[]
-  follow_num: number
-  fans_num: number
-  praised: number
+  type?: number
+  follow_id?: Id
+  info_desc?: string
+  info_tags?: { ico?: string; name: string }[]
+  follow_num?: number
+  fans_num?: number
+  praised?: number
 }
 
 export interface DiaryPage extends RowsWithMeta<DiaryEntry> {
@@ -77,10 +77,10 @@ export interface DiaryPage extends RowsWithMeta<DiaryEntry> {
 
 export interface RelatedOrder {
   id: Id
-  company?: Named | null
+  company?: Named
   /** What was ordered; the first one stands for all. */
-  detail?: { goods_img: string; goods_name: string; goods_num: number }[]
-  goods_money: Decimal
+  detail?: { goods_img?: string; goods_name: string; goods_num?: number }[]
+  goods_money?: Decimal
 }
 
 export interface RelatedGoods extends Named {
@@ -88,7 +88,7 @@ export interface RelatedGoods extends Named {
   is_deleted?: number
   sku?: { image_url: string }
   doctor?: { name: string }[]
-  company?: Partial<Named> | null
+  company?: Partial<Named>
   sale_price?: Decimal
 }
 

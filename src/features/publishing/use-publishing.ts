@@ -20,12 +20,12 @@ export const usePublishing = <Sent, Body extends Reply, List extends PagedReply>
 export const amongOwnPosts = (type: 1 | 2) => ({
   rule: 'adds' as const,
   list: () => articlelist({ user_id: useSession().userInfo.id ?? '', type, page: 1, limit: 20 }),
-  isIt: (row: ContentItem, { title }: { title: string }) => row.title === title.trim(),
+  isIt: (row: ContentItem, { title }: { title: string }) => row.title.trim() === title.trim(),
 })
 
 /** So do diaries. Their words come back as HTML, and are no help in finding them. */
 export const amongOwnDiaries = {
   rule: 'adds' as const,
-  list: () => userDiaryList({ user_id: useSession().userInfo.id ?? '', page: 1, limit: 20 }),
+  list: () => userDiaryList({ user_id: useSession().userInfo.id ?? '', type: 6, page: 1, limit: 20 }),
   isIt: (row: DiaryEntry, { images }: { images: string[] }) => String(row.images ?? []) === String(images),
 }

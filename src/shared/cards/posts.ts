@@ -72,11 +72,11 @@ export function visitedPost(item: ContentItem): Post {
 export const feedPost = (item: ContentItem): Post => ({
   open: () => openContent(item),
   author: { ...authorOf(item), open: authorPage(item) },
-  time: item.update_at ?? timeAgo(item.updated_at ?? item.created_at),
+  time: item.update_at || timeAgo(item.updated_at || item.created_at),
   title: item.title,
   text: item.description,
   ...picturesOrCover(item),
-  note: isVideo(item) ? timeAgo(item.updated_at ?? item.created_at) : undefined,
+  note: isVideo(item) ? timeAgo(item.updated_at || item.created_at) : undefined,
   goods: item.goods?.map(({ id, name, sale_price, companys_name, gallery }) => ({ id, name, price: sale_price, seller: companys_name, picture: gallery?.[0] })),
 })
 
@@ -96,7 +96,7 @@ export interface Tile {
   note?: string
   author?: Writer
   liked: boolean
-  likes: number
+  likes?: number
 }
 
 const galleryTile = (item: ContentItem): Tile => ({
@@ -107,7 +107,7 @@ const galleryTile = (item: ContentItem): Tile => ({
   mark: `${item.gallery?.length || picturesOf(item).length}张`,
   author: { ...authorOf(item), open: memberPage(item.creator_id) },
   liked: !!item.like_id,
-  likes: item.like_num ?? 0,
+  likes: item.like_num,
 })
 
 const shortVideoTile = (item: ContentItem): Tile => ({
@@ -117,7 +117,7 @@ const shortVideoTile = (item: ContentItem): Tile => ({
   isVideo: true,
   note: item.video_play_num ? `${item.video_play_num}次播放` : '',
   liked: !!item.like_id,
-  likes: item.like_num ?? 0,
+  likes: item.like_num,
 })
 
 /** A gallery or a short video. */
@@ -130,13 +130,15 @@ export const firstWords = ({ content, name = '' }: Partial<Pick<DiaryEntry, 'con
 const wordsOf = (html = '') => new DOMParser().parseFromString(html.replace(/<[^>]*>/g, ' '), 'text/html').body.textContent
 
 /** Clinics' lists name the writer in `name` and have a `title` besides. */
+const headOf = ({ name, title, creator_name }: DiaryEntry) => (title && !creator_name ? { title, writer: name } : { title: name, writer: creator_name ?? '' })
+
 export const diaryTile = (diary: DiaryEntry): Tile => ({
   open: () => push('/pagesA/news-detail/dairy-detail', { id: diary.id }),
-  title: diary.title || diary.name,
+  title: headOf(diary).title,
   cover: picturesOf(diary)[0],
   words: firstWords(diary),
-  tag: Number(diary.consume_voucher) === 1 ? '消费后日记' : undefined,
-  author: { name: diary.creator_name || diary.name, avatar: diary.creator_avatar, open: memberPage(diary.creator_id) },
+  tag: diary.consume_voucher === 1 ? '消费后日记' : undefined,
+  author: { name: headOf(diary).writer, avatar: diary.creator_avatar, open: memberPage(diary.creator_id) },
   liked: !!diary.like_id,
   likes: diary.like_num,
 })

@@ -8,10 +8,10 @@ const commentOf = (comment: AnswerComment): ThreadComment => ({
   author: { id: comment.user_id, type: comment.user_type, name: comment.user?.name ?? '', avatar: comment.user?.avatar },
   text: comment.content,
   time: comment.created_at,
-  liked: Number(comment.user_info?.like) === 1,
+  liked: !!Number(comment.user_info?.like),
   likes: comment.like_count,
   replyCount: comment.reply_count ?? 0,
-  headId: Number(comment.reply_id) ? comment.comment_id : undefined,
+  headId: comment.reply_id ? comment.comment_id : undefined,
   answers: comment.reply_type === 2 ? comment.replied_user?.name : undefined,
 })
 
@@ -31,6 +31,6 @@ export const answerSource = (answer_id: Id): CommentSource => ({
   async like({ id, liked, likes }) {
     const reply = await likeCommentData({ type: 'comment', type_id: id })
     // The server does not tell how it stands now
-    return { ...reply, data: { ...reply.data, data: { isLike: Number(!liked), like_num: likes + (liked ? -1 : 1) } } }
+    return { ...reply, data: { ...reply.data, data: { isLike: Number(!liked), like_num: likes === undefined ? undefined : likes + (liked ? -1 : 1) } } }
   },
 })

@@ -9,7 +9,7 @@ export interface ThreadComment {
   text: string
   time: string
   liked: boolean
-  likes: number
+  likes?: number
   replyCount: number
   /** The replies, when they came along. Otherwise they are asked for once somebody opens them. */
   replies?: ThreadComment[]

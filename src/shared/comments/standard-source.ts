@@ -11,11 +11,11 @@ const commentOf = (comment: Comment): ThreadComment => ({
   author: { id: comment.user_id, type: comment.user_type, name: comment.user_name, avatar: comment.user_avatar },
   text: comment.content,
   time: comment.created_at,
-  liked: Number(comment.isLike) === 1,
+  liked: comment.isLike === 1,
   likes: comment.like_num,
   replyCount: comment.commentnums ?? 0,
   replies: (comment.commentnums ?? 0) > unfolded ? undefined : (comment.chlidrens ?? []).map(commentOf),
-  answers: comment.replyName ?? undefined,
+  answers: comment.replyName,
 })
 
 type Asked<Subject> = Subject & { page: number; limit: number; comment_id: Id; orderby: number }

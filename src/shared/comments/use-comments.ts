@@ -44,7 +44,7 @@ export function useComments(source: CommentSource, { immediate = true, counted =
       },
     })
     comment.liked = state ? isOn(state) : liked
-    if (state) comment.likes = state.like_num
+    comment.likes = state?.like_num ?? comment.likes
   }
 
   /** Whether the server has it no more, for a deletion whose answer got lost. `head` is the comment that a reply stands under. */

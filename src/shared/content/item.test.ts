@@ -5,5 +5,5 @@ it.each([
   [307, '05:07'],
   ['759.6', '12:39'],
   [3725, '02:05'],
-  [null, '00:00'],
+  [undefined, '00:00'],
 ])('writes %s seconds as %s', (seconds, text) => expect(durationText(seconds)).toBe(text))

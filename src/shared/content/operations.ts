@@ -36,11 +36,11 @@ async function like(
     },
     async look() {
       const seen = await look()
-      return seen && { isLike: seen.like_id ? 1 : 0, like_num: seen.like_num ?? like_num ?? 0 }
+      return seen && { isLike: seen.like_id ? 1 : 0, like_num: seen.like_num }
     },
   })
   item.like_id = state ? (isOn(state) ? 1 : null) : like_id
-  item.like_num = state ? state.like_num : like_num
+  item.like_num = state?.like_num ?? like_num
   if (!state) return undefined
   tellMark({ of, id: item.id, like_id: item.like_id, like_num: item.like_num })
   return isOn(state) === !like_id ? isOn(state) : undefined
@@ -66,7 +66,7 @@ export const likeDiary = (diary: Likeable) =>
 
 /** A diary's own page tells the like apart from all lists. */
 export const likeOfDiary = (diary: Diary | null | undefined): LikeMark | undefined =>
-  diary ? { like_id: Number(diary.isLike) === 1 ? 1 : null, like_num: diary.like_num } : undefined
+  diary ? { like_id: diary.isLike === 1 ? 1 : null, like_num: diary.like_num } : undefined
 
 /** Tells the server that a post was opened or played. Answers whether that counted: each phone counts once. */
 export async function countView(id: Id): Promise<boolean> {

@@ -15,6 +15,6 @@ export function shareOf(item: ContentItem): ShareData {
     title: item.title,
     summary: item.description,
     href: page && useSession().h5Url + linkTo(page, { articles_id: item.id }),
-    imageUrl: isVideo(item) ? videoCover(item) : pictureAddress(picturesOf(item)[0] ?? logo),
+    imageUrl: isVideo(item) ? videoCover(item) : pictureAddress(picturesOf(item)[0] || logo),
   }
 }

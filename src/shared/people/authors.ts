@@ -14,6 +14,7 @@ interface AuthorRecord {
   name?: string | null
   avatar?: string | null
   logo?: string | null
+  image?: string | null
   follow_state?: unknown
 }
 
@@ -32,7 +33,7 @@ export interface Authored {
   association_id?: Id | null
   associations?: AuthorRecord | null
   /** Stands alone in the lists of one member. */
-  creatorInfo?: { name?: string | null; image?: string | null } | null
+  creatorInfo?: AuthorRecord | null
   /** Written when this user follows the author, or no longer does. */
   focu_state?: number | null
 }
@@ -71,9 +72,10 @@ const orders = {
 export function authorOf(item: Authored, order: keyof typeof orders = 'feed'): AuthorShown {
   // Videos name their people by the records alone
   const byRecord = order === 'video' || order === 'shortVideo'
+  const records = byRecord ? item : { ...item, creator: item.creator ?? item.creatorInfo }
   for (const kind of orders[order]) {
     const [idField, recordField, picture] = fields[kind]
-    const author = item[recordField]
+    const author = records[recordField]
     const id = item[idField] ?? author?.id ?? 0
     const isThere = byRecord && kind !== 'media' ? !!author : Number(id) > 0
     if (!isThere) continue
@@ -82,7 +84,7 @@ export function authorOf(item: Authored, order: keyof typeof orders = 'feed'): A
       type: authorType[kind],
       id: byRecord ? (author?.id ?? id) : id,
       name: author?.name ?? '',
-      avatar: author?.avatar || author?.logo || picture,
+      avatar: author?.avatar || author?.logo || author?.image || picture,
       followed: !!(item.focu_state ?? author?.follow_state),
     }
   }

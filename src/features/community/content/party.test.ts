@@ -11,5 +11,5 @@ it.each<[string, Partial<ContentItem>, number | undefined, ReturnType<typeof par
   ['the kind that the server names', { creator, company }, 1, { id: 2, type: 1 }],
   ['nobody, when that one is missing', { creator }, 2, undefined],
   ['a self-media account, whose record may have no id', { media: { name: '号' }, media_id: 4 }, 3, { id: 4, type: 3 }],
-  ['nobody, for posts of the platform', { creator: null }, 4, undefined],
+  ['nobody, for posts of the platform', {}, 4, undefined],
 ])('follows %s', (_, item, kind, party) => expect(partyOf({ id: 9, type: 1, title: '', ...item }, kind)).toEqual(party))

@@ -18,3 +18,19 @@ export const trendingOf = (row: object): Trending | undefined => ('tianType' in 
 
 /** Only pages from the web are opened; nothing for an address of any other kind. */
 export const webAddressOf = (url: unknown): string | undefined => (typeof url === 'string' && isWebAddress(url.trim()) ? url.trim() : undefined)
+
+/** The entry that a page's address carries as JSON. Links from the server may hold the bare text, which is cut at every "&" then. */
+export function trendingIn(query: Readonly<Record<string, string | undefined>>): Trending | undefined {
+  const { item, ...cutOff } = query
+  const whole = [item, ...Object.entries(cutOff).map(([name, value]) => (value ? `${name}=${value}` : name))].join('&')
+  return entryIn(item) ?? entryIn(whole)
+}
+
+function entryIn(text = ''): Trending | undefined {
+  try {
+    const entry: unknown = JSON.parse(text)
+    return typeof entry === 'object' && entry ? (entry as Trending) : undefined
+  } catch {
+    return undefined
+  }
+}

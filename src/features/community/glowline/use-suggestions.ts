@@ -30,7 +30,8 @@ export function useSuggestions(onFollow?: () => void) {
   async function another(): Promise<SuggestedAccount | undefined> {
     for (let tries = 0; tries < mostTries; tries++) {
       const { data: reply } = await getFocuPush({ maximum: 0 })
-      if (!reply.data || !isAccepted(reply)) return undefined
+      // Nobody else comes as an empty list
+      if (!isAccepted(reply) || !reply.data?.id) return undefined
       const key = keyOf(reply.data)
       if (!accounts.value.some((account) => keyOf(account) === key)) return reply.data
     }

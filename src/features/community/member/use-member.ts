@@ -1,7 +1,6 @@
 import { watch } from 'vue'
 import { articlelist, homepageInform } from '@/api/diary'
 import type { Choice, Id } from '@/api/types/common'
-import { isAccepted } from '@/shared/changes/answer'
 import { useRecord } from '@/shared/loading/use-record'
 import { useSession } from '@/store/session'
 
@@ -11,10 +10,15 @@ export function useMember(user_id: Id) {
 
   const record = useRecord(async () => {
     const [home, kinds] = await Promise.all([homepageInform({ user_id }), tabs ? undefined : articlelist({ user_id, prepare: 1 })])
-    const answer = kinds?.data.data
-    if (kinds && isAccepted(kinds.data) && answer && isAccepted(answer)) tabs = answer.type ?? []
+    if (kinds) {
+      const { code, message, data: answer } = kinds.data
+      // This endpoint may refuse inside its answer
+      const refusal = code || answer?.code
+      if (refusal) return { ...kinds, data: { code: refusal, message } }
+      tabs = answer?.type ?? []
+    }
     const { data: member, ...reply } = home.data
-    return { ...home, data: { ...reply, data: member && tabs && { home: member, tabs } } }
+    return { ...home, data: { ...reply, data: member && { home: member, tabs: tabs ?? [] } } }
   })
 
   // What one's own page offers is not for the next person on this phone

@@ -1,8 +1,9 @@
 import { answerDetailData, likeCommentData } from '@/api/article'
+import type { LikeState } from '@/api/types/common'
 import type { Answer } from '@/api/types/content'
 import { isOn, isTurning, turnHeart } from '@/shared/changes/turn-heart'
 
-const stateOf = ({ user_info, like_count = 0 }: Answer) => ({ isLike: Number(user_info?.like ?? 0), like_num: like_count })
+const stateOf = ({ user_info, like_count }: Answer): LikeState => ({ isLike: Number(user_info?.like ?? 0), like_num: like_count })
 
 /** Likes an answer, or takes the like back. The heart answers at once. */
 export async function likeAnswer(answer: Answer) {
@@ -11,9 +12,9 @@ export async function likeAnswer(answer: Answer) {
   if (isTurning(key)) return
   const before = stateOf(answer)
   const liked = isOn(before)
-  const after = { isLike: Number(!liked), like_num: before.like_num + (liked ? -1 : 1) }
+  const after = { isLike: Number(!liked), like_num: before.like_num === undefined ? undefined : before.like_num + (liked ? -1 : 1) }
 
-  const show = ({ isLike, like_num }: typeof before) => Object.assign(answer, { user_info: { ...answer.user_info, like: isLike }, like_count: like_num })
+  const show = ({ isLike, like_num }: LikeState) => Object.assign(answer, { user_info: { ...answer.user_info, like: isLike }, like_count: like_num })
   show({ ...before, isLike: after.isLike })
   const state = await turnHeart(key, liked, {
     async send() {
