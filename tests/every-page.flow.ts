@@ -44,7 +44,7 @@ const changes = [
   ['/pages/goods/goods', '收藏', 'GET /save_goods_favorite?goods_id=1', '已收藏'],
   ['/pagesA/income/index', 'Dewbit余额', 'POST /myinvite/signin', '每日签到'],
   ['/pagesC/my-coupon/index', '暂无优惠券~', 'POST /coupon/draw?coupon_id=5', '澜屿白复诊券'],
-  ['/pages/order/order', '拾光有屿美容馆', 'POST /order_add?goods_id[][id]=1&goods_id[][sku]=1001&user_phone=13800138013', '厦门澜屿白医疗美容门诊部'],
+  ['/pages/order/order', '拾光有屿美容馆', 'POST /order_add?goods_id[0][id]=1&goods_id[0][sku]=1001&user_phone=13800138013', '厦门澜屿白医疗美容门诊部'],
 ] as const
 
 it('a page tells what changed while another one lay over it', { timeout: 300_000 }, async () => {

@@ -28,7 +28,9 @@ export function useCampaigns() {
     if (!running || !Object.keys(running).length) return
     campaigns.value = running
     clearInterval(timer)
-    if (running.seckill) countDown(running.seckill.expire_time)
+    const left = running.seckill?.expire_time
+    if (left === undefined) needTime.value = clockOf(0)
+    else countDown(left)
   }
 
   function countDown(seconds: number) {
