@@ -29,7 +29,7 @@ it('tells from a failure that there is nothing, also when it was deleted since',
   const record = useRecord(ask)
   await settled()
   await record.load()
-  expect(record).toMatchObject({ data: undefined, state: 'missing', failure: '该内容不存在或已删除' })
+  expect(record).toMatchObject({ data: undefined, state: 'missing', failure: '没有找到相关内容' })
 })
 
 it('keeps what it shows when it can’t be had again, and takes no late reply', async () => {

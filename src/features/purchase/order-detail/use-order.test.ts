@@ -101,7 +101,7 @@ it('tells why an order can’t be shown, and keeps what it showed before', async
     .mockResolvedValueOnce({ data: { data: clinicOrder(3) } })
     .mockRejectedValue({})
   const page = effectScope().run(() => useOrder('1', 0))!
-  await vi.waitFor(() => expect(page.record.failure).toBe('该内容不存在或已删除'))
+  await vi.waitFor(() => expect(page.record.failure).toBe('没有找到相关内容'))
   await page.record.load()
   await page.record.load()
   expect(page.record.data?.order_status).toBe(3)
