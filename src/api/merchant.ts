@@ -1,6 +1,4 @@
-import type { Sends } from './contract'
-import { get, post, request } from './request'
-import type { OrdersOfShop, RedeemedShopOrder, ShopOrder } from './types/merchant'
+import { get, post } from './request'
 
 export { lifebeautyTechniciangallery as WorksListData, lifebeautyTechnicianlist as technicianListData } from './local-shop'
 
@@ -10,8 +8,7 @@ export const getLifeShopData = get('/lifebeauty/storeinfo')
 export const getordercode = get('/lifebeauty/getordercode')
 export const verifyOrderCode = post('/lifebeauty/checkordercode')
 /** With `check_code` 1: those that were redeemed. */
-export const orderListData = <Redeemed extends number = 0>(data: Sends<'GET /lifebeauty/smorderlist'> & { check_code?: Redeemed }) =>
-  request<OrdersOfShop<Redeemed extends 1 ? RedeemedShopOrder : ShopOrder>>({ url: '/lifebeauty/smorderlist', data })
+export const orderListData = get('/lifebeauty/smorderlist')
 
 export const productListData = get('/lifebeauty/smgoodslist')
 export const addProductData = post('/lifebeauty/approvegood')

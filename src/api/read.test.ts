@@ -34,7 +34,21 @@ const redeemed: Gives<'GET /lifebeauty/smorderlist'> = {
     current_page: 1,
     last_page: 1,
     order_status: [{ value: 1, name: '待使用', count: 0 }],
-    data: [{ users_name: '小满', user_mobile: '13800138001', goods_names: '2', goods_money: 168.5, code: '335611', code_time: '2026-05-20' }],
+    data: [
+      {
+        users_name: '小满',
+        user_mobile: '13800138001',
+        goods_names: '2',
+        goods_money: 168.5,
+        goods_img: 'service/2.jpg',
+        goods_num: 1,
+        total_money: 168.5,
+        order_no: '2026052000001',
+        created_at: '2026-05-20',
+        code: '335611',
+        code_time: '2026-05-20',
+      },
+    ],
   },
 }
 const article: Gives<'POST /article/getInfo'> = {

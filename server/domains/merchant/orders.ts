@@ -1,3 +1,4 @@
+import type { ShopOrder } from '@/api/types/merchant'
 import { get, type Call, type FieldOf } from '../../frame/endpoints'
 import { ok, pagedInside, pageOf, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
@@ -44,7 +45,7 @@ const settlementTabs = [
 
 const customer = (world: World, { user_id, phone }: Order) => ({ users_name: accountOf(world, user_id)?.name ?? '', user_mobile: phone })
 
-function rowOf(world: World, order: Order) {
+function rowOf(world: World, order: Order): ShopOrder {
   const now = stateOf(world, order)
   return {
     id: order.id,
@@ -58,17 +59,10 @@ function rowOf(world: World, order: Order) {
     created_at: dateTimeText(order.created_at),
     pay_at: order.taken_at ? dateTimeText(order.taken_at) : '',
     order_no: orderNumber(order),
+    code: order.used_at ? order.code : '',
+    code_time: order.used_at ? dateTimeText(order.used_at) : undefined,
   }
 }
-
-const redeemedRow = (world: World, order: Order) => ({
-  id: order.id,
-  code: order.code,
-  goods_names: order.offer.name,
-  goods_money: yuan(toPay(order)),
-  ...customer(world, order),
-  code_time: dateTimeText(order.used_at),
-})
 
 /** Whole days, both included; an empty text is open. */
 const isBetween = (time: number, from: string, to: string) => (!from && !to) || (time > 0 && (!from || dateText(time) >= from) && (!to || dateText(time) <= to))
@@ -117,7 +111,7 @@ export const shopOrderEndpoints = [
           .filter(({ used_at }) => used_at)
           .toSorted((one, other) => other.used_at - one.used_at)
         const page = pageOf(redeemed, params)
-        return pagedInside(withRows(page, (order) => redeemedRow(world, order)))
+        return pagedInside(withRows(page, (order) => ({ ...rowOf(world, order), goods_money: yuan(toPay(order)) })))
       }
       const page = pageOf(asked(call), params, 100)
       return pagedInside(withRows(page, (order) => rowOf(world, order)))

@@ -20,26 +20,19 @@ export interface RedeemableShopOrder {
   goods_money: Decimal
 }
 
-/** A row of the shop's orders that were redeemed. */
-export interface RedeemedShopOrder extends RedeemableShopOrder {
-  code: string
-  code_time: string
-}
-
-export interface ShopOrder {
+export interface ShopOrder extends RedeemableShopOrder {
   id?: Id
   /** 0: to be paid within the hour. */
   order_status?: Choice<number>
   goods_img: string
-  goods_names: string
-  goods_money: Decimal
   goods_num: number
   total_money: Decimal
-  users_name: string
-  user_mobile: string
   created_at: string
   pay_at?: string
   order_no: string
+  /** The customer's code, and when it was redeemed. */
+  code: string
+  code_time?: string
 }
 
 export interface Product {
@@ -141,8 +134,6 @@ export interface TechnicianAudit {
   created_at: string
 }
 
-export type OrdersOfShop<Order> = Prepared<Order, { order_status?: Tab[]; fin_status?: Tab[] }>
-
 export interface MerchantCalls {
   'GET /lifebeauty/storeinfo': { gives: Reply<ShopSummary> }
   'GET /lifebeauty/getordercode': { marker: 'code'; sends: { code: string; store_id?: Id }; gives: Reply<RedeemableShopOrder> }
@@ -161,7 +152,7 @@ export interface MerchantCalls {
       order_status?: Id
       fin_status?: Id
     }
-    gives: OrdersOfShop<ShopOrder | RedeemedShopOrder>
+    gives: Prepared<ShopOrder, { order_status?: Tab[]; fin_status?: Tab[] }>
   }
   'GET /lifebeauty/smgoodslist': {
     sends: PageQuery & { store_id?: Id; search?: string; prepare?: number; sale?: Id }

@@ -16,9 +16,13 @@ type Sent = ReturnType<typeof productFields> & { store_id?: Id; table_id?: strin
 export function useProductForm() {
   const page = usePage('/pagesC/product-admin/add-product')
   const { store_id = '', table_id, id: approve_id, withdrawn } = page.query
-  if (table_id) page.setTitle('编辑商品')
+  /** A new product that was refused has no number yet: only its review tells what was sent. */
+  const isEdit = !!(table_id || approve_id)
+  if (isEdit) page.setTitle('编辑商品')
 
-  const product = useRecord(() => addProductData({ prepare: 1, ...(approve_id && { approve_id }), id: table_id }), { immediate: !!table_id })
+  const product = useRecord(() => addProductData({ prepare: 1, ...(approve_id && { approve_id }), id: table_id || '0' }), {
+    immediate: isEdit,
+  })
   const stored = () => (product.data?.detail ? fieldsOf(product.data.detail) : newProduct())
   const draft = useDraft(stored, [], [['cate_id', 'cate_name']])
   onHandedBack('productPart', (part) => Object.assign(draft, part))
@@ -48,10 +52,10 @@ export function useProductForm() {
   })
   function submit() {
     // What was withdrawn may be sent again as it is
-    if (table_id && !withdrawn && !isChanged()) return msg('您还未修改内容')
+    if (isEdit && !withdrawn && !isChanged()) return msg('您还未修改内容')
     if (isSound()) return send({ store_id: product.data?.detail?.store_id ?? store_id, ...productFields(draft), ...(table_id && { table_id }) })
   }
   useLeaveQuestion(() => !isSent && isChanged())
 
-  return { draft, isEdit: !!table_id, product, faults, openCategories, openDescription, submit }
+  return { draft, isEdit, product, faults, openCategories, openDescription, submit }
 }
