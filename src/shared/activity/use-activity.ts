@@ -5,7 +5,9 @@ import type { FloatingWindow } from '@/api/types/goods'
 import { readLocation } from '@/shared/location/record'
 import { openLink } from '@/shared/links/open-link'
 import { useSession } from '@/store/session'
-import { countServiceTap, talkToService } from './talk-to-service'
+
+/** Few people tap it. */
+const service = () => import('./talk-to-service')
 
 const freshFor = 60_000
 let latest: { of: string; at: number; answer: ReturnType<typeof getGlobalWndow> } | undefined
@@ -37,12 +39,12 @@ export function useActivity(indexActivity: boolean) {
   async function open() {
     const { url = '', title = '' } = activity.value ?? {}
     if (!url.startsWith('/pages/notice/chat')) return openLink(url, title)
-    await talkToService()
+    await (await service()).talkToService()
   }
 
   function close() {
     activity.value = undefined
-    countServiceTap('close')
+    void service().then(({ countServiceTap }) => countServiceTap('close'))
   }
 
   async function load() {

@@ -9,6 +9,7 @@ const mocks = vi.hoisted(() => ({
   askForPosition: vi.fn(),
   openAppSettings: vi.fn(),
   deviceInfo: vi.fn(),
+  shown: { value: true },
 }))
 vi.mock('@/api/area', () => ({ getRegeo: mocks.getRegeo }))
 vi.mock('@/phone/location', () => ({ currentPosition: mocks.currentPosition }))
@@ -16,6 +17,7 @@ vi.mock('@/phone/device', () => ({ deviceInfo: mocks.deviceInfo }))
 vi.mock('@/phone/permission', () => ({ askForPosition: mocks.askForPosition }))
 vi.mock('@/phone/settings', () => ({ openAppSettings: mocks.openAppSettings }))
 vi.mock('@/runtime/feedback', () => ({ confirm: mocks.confirm }))
+vi.mock('@/runtime/page', () => ({ usePage: () => ({ shown: mocks.shown }) }))
 
 const fix = { longitude: 87.6, latitude: 43.8 }
 const moved = vi.fn()
@@ -23,6 +25,7 @@ const moved = vi.fn()
 beforeEach(() => {
   localStorage.clear()
   vi.resetAllMocks()
+  mocks.shown.value = true
   mocks.currentPosition.mockResolvedValue(fix)
   mocks.getRegeo.mockResolvedValue({ data: { data: { code: 650100, name: '乌鲁木齐市', longitude: 1, latitude: 1 } } })
   mocks.confirm.mockResolvedValue(true)
@@ -73,4 +76,12 @@ it.each([
   expect(mocks.openAppSettings).toHaveBeenCalledTimes(opens ? 1 : 0)
   expect(readLocation()).toEqual({ code: 0, name: '全部城市' })
   expect(moved).not.toHaveBeenCalled()
+})
+
+it('says nothing to somebody who has gone on to another page', async () => {
+  mocks.currentPosition.mockRejectedValue(new Error('没有定位权限'))
+  const { getLocation } = useShopLocation(moved)
+  mocks.shown.value = false
+  await getLocation()
+  expect(mocks.confirm).not.toHaveBeenCalled()
 })

@@ -3,6 +3,7 @@ import { deviceInfo } from '@/phone/device'
 import { askForPosition } from '@/phone/permission'
 import { openAppSettings } from '@/phone/settings'
 import { confirm } from '@/runtime/feedback'
+import { usePage } from '@/runtime/page'
 import { locatedCity } from '@/shared/location/locate'
 import { readLocation, storeLocation, type LocationRecord } from '@/shared/location/record'
 import { oneAtATime } from '@/shared/changes/use-once'
@@ -17,6 +18,7 @@ const placeKey = ({ code, longitude, latitude }: Partial<LocationRecord> = {}) =
 
 /** Where a page looks for shops. The phone is located when nobody knows the city; `moved` hears of another place. */
 export function useShopLocation(moved: () => void) {
+  const page = usePage()
   const currentLocation = shallowRef(knownPlace())
   let running: Promise<void> | undefined
 
@@ -32,7 +34,8 @@ export function useShopLocation(moved: () => void) {
   async function locate() {
     const found = await locatedCity().catch(() => 'unanswered' as const)
     if (found === 'unanswered') return
-    if (!found) return void explain()
+    // Who has gone on meanwhile doesn't look for a shop any more
+    if (!found) return void (page.shown.value && explain())
     storeLocation(found)
     take(found)
   }
