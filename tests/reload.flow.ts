@@ -178,3 +178,32 @@ it.each([
   await page.reload()
   await page.getByText('2张图片没有上传完').waitFor()
 })
+
+it('a form that a link has opened still has its words after a start without a network', async () => {
+  const page = await app.open('/pagesB/set/person-mesg', { as: member, keepsApp: true })
+  const signature = onTop(page).getByLabel('签名', { exact: true })
+  await page.waitForFunction(() => !!navigator.serviceWorker.controller)
+  await signature.fill('慢慢来')
+  await page.context().setOffline(true)
+  await page.reload()
+  await onTop(page).getByText('无网络状态').waitFor()
+  await page.context().setOffline(false)
+  await titled(page, '修改个人资料')
+  expect(await signature.inputValue()).toBe('慢慢来')
+})
+
+it('a list shows what was searched, not what is being typed, and a chosen shop stays chosen', async () => {
+  const page = await app.openAs('13800138002', '/pagesB/intent-client/client-list')
+  await onTop(page).getByRole('article').first().waitFor()
+  await onTop(page).getByRole('searchbox').fill('没有这个人')
+  await page.reload()
+  await onTop(page).getByRole('article').first().waitFor()
+  expect(await onTop(page).getByRole('searchbox').inputValue()).toBe('没有这个人')
+
+  await page.goto(`${app.url}/pagesC/settle-in/adopt`)
+  const third = onTop(page).getByRole('radio').nth(2)
+  await third.tap()
+  await page.reload()
+  await third.waitFor()
+  expect(await third.getAttribute('aria-checked')).toBe('true')
+})

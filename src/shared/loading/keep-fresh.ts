@@ -1,5 +1,6 @@
 import { getCurrentScope, hasInjectionContext, inject, nextTick } from 'vue'
-import { onHide, onShow, pageKey } from '@/runtime/page'
+import { topRoute } from '@/runtime/navigation'
+import { onHide, onShow, pageKey, usePage } from '@/runtime/page'
 import { onReturn } from './on-return'
 
 /** What was asked for so lately needs no renewal. */
@@ -18,8 +19,11 @@ interface Kept {
  */
 export function keepFresh({ renew, isFailed, retry }: Kept): () => void {
   let askedAt = -Infinity
+  let isCovered = () => false
   if (hasInjectionContext() && inject(pageKey, undefined)) {
     const scope = getCurrentScope()
+    const { path } = usePage()
+    isCovered = () => `/${topRoute()}` !== path
     const soon = async (ask: () => unknown) => {
       // The page may just be asking by itself, or for another choice
       await nextTick()
@@ -34,5 +38,6 @@ export function keepFresh({ renew, isFailed, retry }: Kept): () => void {
       })
     onShow(() => soon(() => isFailed() && retry()))
   }
-  return () => (askedAt = Date.now())
+  // After a reload all pages ask at once, also those under the one on which something is about to change
+  return () => (askedAt = isCovered() ? -Infinity : Date.now())
 }
