@@ -93,6 +93,9 @@ export function iconPicture(path: string): string | undefined {
   const missing = nothing.find(([words]) => words.test(name))?.[1]
   if (missing) return emptyPicture(missing)
 
+  const grade = /index-gold-(\d)/.exec(path)?.[1]
+  if (grade) return gradeMedal(grade)
+
   const named = /^icon\/([a-z-]+)\.\w+$/.exec(path)?.[1]
   if (named) return files.has(named) ? onGround(named, path) : undefined
   if (!path.startsWith('static/') || /bg|background|banner|guide/.test(name)) return undefined
@@ -105,6 +108,12 @@ function onGround(icon: string, path: string): string {
   if (/avatar|headself|portrait|missing-face/.test(path)) return svg(`<path fill="#fff1f4" d="M0 0h48v48H0z"/>${drawn(icon, '#fa436a', 12, 1)}`)
   return svg(`<circle cx="29" cy="29" r="13" fill="#ffdbe3"/>${drawn(icon, '#222327', 6, 1.5)}`)
 }
+
+const gradeMedal = (grade: string) =>
+  svg(
+    `<path fill="#e85d5d" d="M14 4h20l-5 14H19z"/><circle cx="24" cy="29" r="16" fill="#f3c969" stroke="#d9a441" stroke-width="2"/>` +
+      `<text x="24" y="36" fill="#7a4d00" font-family="sans-serif" font-size="20" font-weight="700" text-anchor="middle">${grade}</text>`,
+  )
 
 /** The app brings one picture of this family itself: what shows when nothing can be fetched. */
 const frame = readFileSync(join(import.meta.dirname, '../../src/shared/loading/no-web.svg'), 'utf8')

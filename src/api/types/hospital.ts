@@ -20,14 +20,14 @@ export interface HospitalEntry extends Named {
   area_name?: string
   address?: string
   distance?: string
-  detail?: { grade?: number | null } | null
+  detail?: { grade?: number } | null
   /** Lists name the same score and count differently. */
   new_scores?: Decimal
   doctor_num?: number
   doctor_count?: number
   doctors_count?: number
   /** As in `detail`. */
-  grade?: number | null
+  grade?: number
   /** A few of its goods, under one of two names. */
   goods?: Pick<GoodsBrief, 'id' | 'name' | 'sale_price'>[]
   goodTwo?: Pick<GoodsBrief, 'id' | 'name' | 'sale_price'>[]
@@ -86,7 +86,7 @@ export interface Hospital extends Named {
 
 export interface ClinicDetail {
   /** 1 bronze, 2 silver, 3 gold. */
-  grade?: number | null
+  grade?: number
   tags?: string[]
   background?: string | null
   professional_introduction?: unknown[]

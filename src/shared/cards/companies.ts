@@ -6,6 +6,7 @@ export interface CompanyCardData {
   id: Id
   name: string
   logo: string | null
+  grade?: number
   tags?: { text: string; look?: 'gold' | 'success' | 'brand' }[]
   /** 0 to 5. */
   score?: Decimal
@@ -62,21 +63,15 @@ export const institution = (entry: HospitalEntry): CompanyCardData => ({
   place: [companyTypeName(entry.type), entry.city_name].filter(Boolean).join(' '),
 })
 
-const grades = ['', '铜牌', '银牌', '金牌']
-export const gradeName = (grade: number | string | null | undefined) => grades[Number(grade)] ?? ''
-
 /** Those of its goods that a list of clinics shows with it. */
 export const offersOf = (goods: HospitalEntry['goods']): OfferLineData[] => (goods ?? []).map(({ id, name, sale_price }) => ({ id, name, price: sale_price }))
-
-export const gradeTag = (grade: number | string | null | undefined): CompanyCardData['tags'] =>
-  gradeName(grade) ? [{ text: gradeName(grade), look: 'gold' }] : []
 
 /** A clinic with its address and offers, as search finds it. */
 export const clinicWithOffers = (entry: HospitalEntry): CompanyCardData => ({
   id: entry.id,
   name: entry.name,
   logo: entry.logo,
-  tags: gradeTag(entry.detail?.grade),
+  grade: entry.detail?.grade,
   score: entry.scores,
   counts: [told`${tenths(entry.scores)}分`],
   facts: [`就诊人数：${entry.show_reserve_num ?? 0}`, `医生数：${entry.doctor_num ?? 0}`],
@@ -94,7 +89,7 @@ interface VisitedHospital {
   id: Id
   name: string
   logo: string | null
-  grade?: number | string | null
+  grade?: number
   new_scores?: Decimal
   show_reserve_num?: number
   doctor_count?: number
@@ -107,7 +102,7 @@ export const visitedHospital = (entry: VisitedHospital): CompanyCardData => ({
   id: entry.id,
   name: entry.name,
   logo: entry.logo,
-  tags: gradeTag(entry.grade),
+  grade: entry.grade,
   score: entry.new_scores,
   counts: [`${tenths(entry.new_scores) ?? 0}分`],
   facts: [`就诊人数：${entry.show_reserve_num ?? 0}`, `医生数：${entry.doctor_count ?? 0}`],

@@ -2,13 +2,12 @@ import type { Decimal, Id } from '@/api/types/common'
 import type { FeedCompany, FeedRow } from '@/api/types/home'
 import type { ChosenShop, ShopEntry, ShopGoodsEntry } from '@/api/types/shop'
 import type { Address } from '@/runtime/pages'
-import { gradeName } from './companies'
 
 /** Who sells something, with some of it, or in few words. */
 export interface MerchantCardData {
   name: string
   logo?: string | null
-  grade?: string
+  grade?: number
   /** Where the stars stand, if not at the score. */
   stars?: Decimal
   score: Decimal
@@ -43,7 +42,7 @@ const tagLooks: Record<number, string> = { 2: 'success', 3: 'gold', 4: 'brand' }
 export const clinicMerchant = (company: FeedCompany, { show_area, goods = [], coupons }: FeedRow): MerchantCardData => ({
   name: company.name,
   logo: company.logo,
-  grade: gradeName(company.grade),
+  grade: company.grade,
   stars: company.score_make,
   score: company.score,
   area: company.area_name,

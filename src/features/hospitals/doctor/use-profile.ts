@@ -24,7 +24,11 @@ export function useProfile() {
     posts.value = access_token ? await userTimeline({ access_token }).catch(() => undefined) : []
     isWhole.value = true
   }
-  watch(token, loadPosts)
+  // Most doctors write nowhere else
+  watch(
+    () => doctor.value && (token() ?? ''),
+    (known) => known !== undefined && loadPosts(),
+  )
   onShow(() => void (token() && !posts.value && loadPosts()))
 
   return {
