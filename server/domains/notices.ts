@@ -37,7 +37,7 @@ export const noticeEndpoints = [
       const rows = page.rows.map((row) => ({
         id: row.id,
         created_at: dateTimeText(row.created),
-        read_at: row.read ? dateTimeText(row.read) : null,
+        read_at: row.read ? dateTimeText(row.read) : undefined,
         data: {
           notification_type: row.notification_type,
           content: row.content,

@@ -105,13 +105,13 @@ export const accountFor = (world: World, mobile: string, beginnings?: Beginnings
 export const userInfoOf = ({ id, name, avatar, mobile, password, info }: Account): UserInfo => ({
   id,
   name,
-  avatar,
+  avatar: avatar ?? '',
   mobile,
   has_pwd: password ? 1 : 0,
   info: { ...info },
 })
 
 /** What everybody may read of it, as it stands beside posts, comments and messages. */
-export const briefUser = ({ id, name, avatar, type }: Account) => ({ id, name, avatar, type })
+export const briefUser = ({ id, name, avatar, type }: Account) => ({ id, name, avatar: avatar ?? '', type })
 
 export const isMobile = (text: string) => /^1[3456789]\d{9}$/.test(text)

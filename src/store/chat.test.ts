@@ -3,9 +3,9 @@ import { beforeEach, expect, it } from 'vitest'
 import type { ChatMessage, Conversation } from '@/api/types/message'
 import { useChat } from './chat'
 
-const conversation = (id: number, lastmessages: Conversation['lastmessages'] = null): Conversation => ({
+const conversation = (id: number, lastmessages?: Conversation['lastmessages']): Conversation => ({
   id,
-  service_info: { name: `会话${id}`, avatar: null },
+  service_info: { name: `会话${id}`, avatar: '' },
   lastmessages,
   last_time_str: '刚刚',
   user_no_read_count: 1,

@@ -35,7 +35,7 @@ function clinicRow(reader: Reader, groupBuy: GroupBuy): ClinicGroupGoods {
     ...only(groupGoodsRow(reader, groupBuy), 'id', 'goods_image', 'goods_name'),
     group_price: groupBuy.groupon_price,
     group_count: people.length,
-    orders: people.map(({ avatar }) => avatar),
+    orders: people.map(({ avatar }) => avatar ?? ''),
   }
 }
 

@@ -12,7 +12,7 @@ const stateWords = { 0: '立即参团', 1: '已成团', 2: '已结束' }
 export const membersOf = (world: World, { member_ids }: Group): GroupMember[] =>
   member_ids.flatMap((id) => {
     const account = accountOf(world, id)
-    return account ? [{ avatar: account.avatar, name: account.name }] : []
+    return account ? [{ avatar: account.avatar ?? '', name: account.name }] : []
   })
 
 /** What friends who were invited see: the goods, and how the group stands. */

@@ -67,9 +67,9 @@ export function header(world: World, { id, user_id, partner }: Chat): ChatHeader
   return {
     id,
     type: { key: partner.type },
-    company_id: partner.type === 'COMPANY' ? partner.id : null,
-    doctor_id: partner.type === 'DOCTOR' ? partner.id : null,
-    doctor_info: partner.type === 'DOCTOR' ? { is_certify } : null,
+    company_id: partner.type === 'COMPANY' ? partner.id : undefined,
+    doctor_id: partner.type === 'DOCTOR' ? partner.id : undefined,
+    doctor_info: partner.type === 'DOCTOR' ? { is_certify } : undefined,
     service_info: { name, avatar },
     user_info: { id: user_id, name: user?.name ?? '', avatar: user?.avatar ?? '' },
   }

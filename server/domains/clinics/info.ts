@@ -84,5 +84,5 @@ function flashSaleOf(world: World, clinic: Clinic) {
     const rate = Math.round((cents(seckill_price) / cents(sale_price)) * 100) / 10
     return [{ goods_id: id, goods_img: treatment.gallery[0] ?? '', goods_name: name, goods_price: seckill_price, goods_rate: `${rate}折` }]
   })
-  return goods.length ? { expire_time: secondsUntil(world, current.ends_at), goods } : null
+  return goods.length ? { expire_time: secondsUntil(world, current.ends_at), goods } : undefined
 }

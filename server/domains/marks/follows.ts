@@ -23,7 +23,7 @@ const jobs = ['', '医师', '主治医师', '主任医师', '副主任医师', '
 function cardOf(world: World, kind: FollowKind, id: number) {
   if (kind === 'user') {
     const account = accountOf(world, id)
-    return account && { id, name: account.name, avatar: account.avatar, desc: account.info.desc || null, city_name: account.info.city_name }
+    return account && { id, name: account.name, avatar: account.avatar ?? '', desc: account.info.desc, city_name: account.info.city_name }
   }
   if (kind === 'clinic') {
     const clinic = clinics(world).find(id)

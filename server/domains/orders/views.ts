@@ -16,8 +16,8 @@ export const goodsOf = ({ goods_id, picture, name, price, deposit }: Offer) => (
   commission_rate: { a: yuan(deposit) },
 })
 
-export const refundOf = (world: World, order: Order): Refund | null =>
-  order.refund ? { refund_status: isRefunded(world, order) ? 2 : 1, refund_other_reson: order.refund.reason, back_money: yuan(toPay(order)) } : null
+export const refundOf = (world: World, order: Order): Refund | undefined =>
+  order.refund ? { refund_status: isRefunded(world, order) ? 2 : 1, refund_other_reson: order.refund.reason, back_money: yuan(toPay(order)) } : undefined
 
 /** The fields that both order details have. */
 export const detailOf = (world: World, order: Order) => {
@@ -30,7 +30,7 @@ export const detailOf = (world: World, order: Order) => {
     need_pay: yuan(toPay(order)),
     couponStr: order.discount ? `（已优惠¥${printYuan(order.discount)}）` : '',
     note: order.returned ? `您重复支付的¥${printYuan(order.returned)}已原路退回` : '',
-    verify: now === state.paid || now === state.used ? { verify_code: order.code } : null,
+    verify: now === state.paid || now === state.used ? { verify_code: order.code } : undefined,
   }
 }
 

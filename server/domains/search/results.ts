@@ -43,7 +43,7 @@ const projectRow = (world: World, { id, name, desc, detail }: Project) => ({
 function userRow(world: World, { id, name, avatar }: Account) {
   const written = [...publicArticles(world), ...publicDiaries(world)].filter(({ creator_id }) => creator_id === id)
   const { follow_num, fans_num } = centreCounts(world, id)
-  return { id, name, avatar, follow_num, fans_num, diary_num: written.length }
+  return { id, name, avatar: avatar ?? '', follow_num, fans_num, diary_num: written.length }
 }
 
 /** A clinic with what it offers of what was searched, or else of everything. */

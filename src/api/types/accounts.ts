@@ -19,11 +19,11 @@ export type UserInfo = {
   id: Id
   name: string
   /** A path under the image base or a full web address. */
-  avatar: string | null
+  avatar?: string
   mobile: string
   /** 1: a login password is set. */
   has_pwd: number
-  info?: UserDetails | null
+  info?: UserDetails
 }
 
 export type UserDetails = {
@@ -31,7 +31,7 @@ export type UserDetails = {
   sex?: number
   age?: number
   birthday?: string
-  desc?: string | null
+  desc?: string
   city_name?: string
   province_id?: Id
   city_id?: Id
@@ -76,10 +76,10 @@ export interface FollowedAccount {
   id: Id
   name?: string
   technician_name?: string
-  avatar?: string | null
-  image?: string | null
+  avatar?: string
+  image?: string
   is_certify?: number
-  desc?: string | null
+  desc?: string
   stores_name?: string
   good_at?: string
   city_name?: string
@@ -220,7 +220,7 @@ export interface AccountsCalls {
   'POST /receiver/default': { sends: { id: Id } }
   'POST /receiver/del': { sends: { id: Id } }
   'GET /china_area/get_city_list': { gives: Reply<Province[]> }
-  'POST /china_area/get_regeo': { sends: { location: string }; gives: Reply<City | null> }
+  'POST /china_area/get_regeo': { sends: { location: string }; gives: Reply<City> }
   'GET /china_area/get_city': { gives: Reply }
   'POST /wechat_mini_program/get_qrcode': { marker: 'status_code'; sends: { path: string }; gives: Reply<string> }
 }

@@ -8,8 +8,8 @@ export interface GroupGoods {
   goods_name: string
   goods_image?: string
   goods_gallery?: string[]
-  goods_video?: string | null
-  goods_video_img?: string | null
+  goods_video?: string
+  goods_video_img?: string
   /** HTML. */
   goods_desc?: string
   groupon_price: Decimal
@@ -30,7 +30,7 @@ export interface GroupGoods {
 }
 
 export interface GroupMember {
-  avatar: string | null
+  avatar?: string
   name?: string
 }
 
@@ -72,7 +72,7 @@ export interface ClinicGroupGoods extends Pick<GroupGoods, 'id' | 'goods_name' |
   /** How many people wait for others. */
   group_count: number
   /** Their avatars. */
-  orders?: (string | null)[]
+  orders?: string[]
 }
 
 /** A bought campaign goods in the buyer's lists. */
@@ -88,7 +88,7 @@ export interface CampaignPurchase {
   payed_money: Decimal
   /** 0 in progress, 1 formed, 2 failed. */
   groups_status: number
-  verify_code?: string | null
+  verify_code?: string
   period_use?: string
   /** 2: a hospital's group buy. */
   gr_type?: number
@@ -112,8 +112,8 @@ export interface FlashSaleEntry extends FlashSaleOffer {
 
 export interface FlashSaleGoods extends FlashSaleOffer {
   name: string
-  video?: string | null
-  video_img?: string | null
+  video?: string
+  video_img?: string
   gallery?: string[]
   image_url?: string
   reserve_price?: Decimal

@@ -14,7 +14,7 @@ export interface Sku {
   market_price?: Decimal
   image_url: string
   /** The deposit stands in `a`; nothing when the SKU takes none. */
-  reserve_price?: { a: Decimal } | null
+  reserve_price?: { a: Decimal }
 }
 
 /** The clinic as a goods carries it. */
@@ -31,7 +31,7 @@ export interface GoodsCompany extends Position {
   effect?: Decimal
   major?: Decimal
   /** HTML. */
-  shopping_notice?: string | null
+  shopping_notice?: string
   /** 1: approved; goods of others are off the shelf. */
   is_audit?: number
   distance?: string
@@ -40,7 +40,7 @@ export interface GoodsCompany extends Position {
 export interface GoodsDoctor {
   id?: Id
   name: string
-  avatar?: string | null
+  avatar?: string
   case_num?: number
   projects?: { name: string }[]
 }
@@ -52,17 +52,17 @@ export interface Goods {
   /** HTML. */
   desc: string
   favorite: boolean | number
-  video?: string | null
-  video_img?: string | null
+  video?: string
+  video_img?: string
   gallery: string[]
   show_reserve_num?: number
-  countCouponInfo?: { count: number; str: string; amount: string } | null
-  quick_wiki?: { name: string; applicable: string } | null
+  countCouponInfo?: { count: number; str: string; amount: string }
+  quick_wiki?: { name: string; applicable: string }
   projects: Named[]
   doctors?: GoodsDoctor[]
   distance?: string
   /** HTML. */
-  service_process?: string | null
+  service_process?: string
   skus: Sku[]
   company: GoodsCompany
   /** 0: off the shelf. */
@@ -140,14 +140,14 @@ export type Aspect = 'scores' | 'milieus' | 'professions' | 'services' | 'effect
 export interface Evaluation extends Partial<Record<Aspect, Choice<Decimal>>> {
   id: Id
   /** `type` 3: a reviewer without a member page. */
-  user?: { id?: Id; type?: number; avatar: string | null; name: string }
+  user?: { id?: Id; type?: number; avatar: string; name: string }
   createdAt: string
   remark: string
   isLike: number
   like_num: number
   image_url?: string[]
   /** The institution's answer. */
-  acreply?: string | null
+  acreply?: string
   getAcGoodInfo?: { good_image: string; good_name: string; good_price: string }
   company?: { name: string }
   /** `status` 1: on sale. */
@@ -176,7 +176,7 @@ export interface FloatingWindow {
 
 /** A sale of many goods under one title. */
 export interface ActivitySale {
-  activity_info?: { title: string; star_time?: string; end_time?: string; desc?: string } | null
+  activity_info?: { title: string; star_time?: string; end_time?: string; desc?: string }
   /** The tabs. */
   activity_table?: { type: string; title: string }[]
   /** True while the sale runs. */
@@ -235,7 +235,7 @@ export interface GoodsCalls {
   'GET /get_goods_info': { marker: 'status_code'; sends: ShortPosition & { goods_id: Id }; gives: Reply<Partial<Goods> & Named> }
   'GET /goods_info/hotcombos': { sends: Position & { company_id: Id }; gives: Reply<GoodsBrief[]> }
   'GET /get_goods_favorite_list': { sends: PageQuery; gives: PagedWithMeta<FavoriteGoods> }
-  'GET /save_goods_favorite': { marker: 'status_code'; sends: { goods_id: Id }; gives: Reply<{ favorite: number } | null> }
+  'GET /save_goods_favorite': { marker: 'status_code'; sends: { goods_id: Id }; gives: Reply<{ favorite: number }> }
   'POST /batch_goods_favorite': { marker: 'code'; sends: { arr_goods_id: { id: Id; type: Id }[] } }
   'GET /get_acitvity_info': { sends: { activity_id: string }; gives: Reply<ActivitySale> }
   'GET /get_city_and_project': { sends: { activity_id: string }; gives: Reply<{ citys?: City[]; projects?: Named[] }> }

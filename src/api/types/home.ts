@@ -26,7 +26,7 @@ export interface Campaigns {
 export interface FeedRow {
   /** "A": the full card with goods. */
   show_area: string
-  company?: FeedCompany | null
+  company?: FeedCompany
   goods?: GoodsBrief[]
   coupons?: string[]
 }
@@ -108,20 +108,20 @@ export interface Suggestions {
 /** A page of a picture and a text; either may be missing. */
 export interface StaticPageRecord {
   title?: string
-  content?: string | null
+  content?: string
   image_url?: string
 }
 
 export interface FoundProject extends Named {
   desc?: string
-  detail?: { feature?: string; reference?: string } | null
+  detail?: { feature?: string; reference?: string }
   goods?: { name: string }[]
 }
 
 export interface FoundUser {
   id: Id
   name: string
-  avatar?: string | null
+  avatar?: string
   follow_num?: number
   fans_num?: number
   diary_num?: number
@@ -165,7 +165,7 @@ export interface Visited {
 }
 
 /** Each key of `data.data` is a day, with that day's entries; a page without any comes as a list, or as nothing. */
-export type FootmarkPage<Entry> = Reply<(Paging & { data: Record<string, Entry[]> | [] }) | null>
+export type FootmarkPage<Entry> = Reply<Paging & { data: Record<string, Entry[]> | [] }>
 
 /** A feed of clinics with some of their goods. */
 interface FeedQuery extends PageQuery, Position {
@@ -196,7 +196,7 @@ export interface HomeCalls {
   'GET /my/footmark': { marker: 'status_code'; sends: PageQuery & { type: keyof Visited; log?: Id; lat?: Id }; gives: FootmarkPage<Visited[keyof Visited]> }
   'POST /save/footmark': { marker: 'status_code'; sends: { list: { type: number; object_id: Id }[] } }
   'GET /mall/register': { marker: 'status_code'; gives: Reply<{ code: number }> }
-  'GET /giftpackage/home': { marker: 'code'; gives: Reply<{ id: number; image_url: string } | null> }
+  'GET /giftpackage/home': { marker: 'code'; gives: Reply<{ id: number; image_url: string }> }
   'POST /smallProgramLogin': { gives: Reply }
   'GET /static_page/info': { marker: 'status_code'; sends: { id: string }; gives: Reply<StaticPageRecord> }
   'POST /user_online/report': { marker: 'code'; sends: { url: string; online_length: number } }

@@ -7,9 +7,9 @@ import type { PageQuery, PagedWithMeta, Reply } from './reply'
 
 /** An institution as lists carry it. */
 export interface HospitalEntry extends Named {
-  logo: string | null
+  logo?: string
   nature?: number
-  brand_id?: Id | null
+  brand_id?: Id
   is_fine_select?: { value: number }
   scores: Decimal
   show_case_num?: number
@@ -20,7 +20,7 @@ export interface HospitalEntry extends Named {
   area_name?: string
   address?: string
   distance?: string
-  detail?: { grade?: number } | null
+  detail?: { grade?: number }
   /** Lists name the same score and count differently. */
   new_scores?: Decimal
   doctor_num?: number
@@ -38,7 +38,7 @@ export interface HospitalEntry extends Named {
 
 /** A clinic as its own page shows it. */
 export interface Hospital extends Named {
-  logo: string | null
+  logo?: string
   /** By its licence, from 1. */
   type: number
   city_id: Id
@@ -61,7 +61,7 @@ export interface Hospital extends Named {
   desc: string
   /** What it is good at, in one text. */
   project_names: string
-  detail?: ClinicDetail | null
+  detail?: ClinicDetail
   scores: Decimal
   milieus: Decimal
   professions: Decimal
@@ -79,16 +79,16 @@ export interface Hospital extends Named {
   goods?: GoodsEntry[]
   /** Pictures that lead to its treatments. */
   zt_activite?: { logo: string; goods_id: Id }[]
-  seckill?: ClinicFlashSale | null
-  activity_offers?: { data?: Coupon[] } | null
-  activity_company?: ActivityEntry[] | null
+  seckill?: ClinicFlashSale
+  activity_offers?: { data?: Coupon[] }
+  activity_company?: ActivityEntry[]
 }
 
 export interface ClinicDetail {
   /** 1 bronze, 2 silver, 3 gold. */
   grade?: number
   tags?: string[]
-  background?: string | null
+  background?: string
   professional_introduction?: unknown[]
 }
 
@@ -131,7 +131,7 @@ export interface Reservation {
 }
 
 export interface Doctor extends Named {
-  avatar: string | null
+  avatar?: string
   is_certify?: number
   /** 1 "医师", 2 "主治医师", 3 "主任医师", 4 "副主任医师", 5 "国外医师". */
   job?: number
@@ -154,19 +154,19 @@ export interface Doctor extends Named {
   major?: Decimal
   service?: Decimal
   company_id?: Id
-  company?: (Named & { address?: string; distance?: string }) | null
-  weibo_access_token?: string | null
+  company?: Named & { address?: string; distance?: string }
+  weibo_access_token?: string
 }
 
 /** A doctor on paper. */
 export interface DoctorDetails extends Omit<Doctor, 'desc' | 'company'> {
   /** 1 male, anything else female. */
   sex?: number
-  desc?: string | null
-  company?: (Named & { city_name?: string }) | null
+  desc?: string
+  company?: Named & { city_name?: string }
   /** "2010-05". */
   working_at?: string
-  detail?: { qualification_certificate_image?: string | null; work_certificate_image?: string | null } | null
+  detail?: { qualification_certificate_image?: string; work_certificate_image?: string }
 }
 
 /** What a clinic invites people to, in a list and beside a sign-up's code. */
@@ -181,7 +181,7 @@ export interface ActivityEntry {
 export interface HospitalActivity extends ActivityEntry {
   /** HTML. */
   desc: string
-  company_logo: string | null
+  company_logo?: string
   company_name: string
   company_star: Decimal
   company_comment_num: number

@@ -55,14 +55,14 @@ export interface ChatFrame {
 export interface NoticeContent {
   content?: string
   route?: string
-  data?: { type: number; id: Id } | null
+  data?: { type: number; id: Id }
 }
 
 /** One chat in the list of chats. */
 export interface Conversation {
   id: Id
-  service_info?: { name: string; avatar: string | null }
-  lastmessages?: (Pick<ChatMessage, 'type' | 'msg_info'> & { content: string }) | null
+  service_info?: { name: string; avatar: string }
+  lastmessages?: Pick<ChatMessage, 'type' | 'msg_info'> & { content: string }
   last_time_str: string
   user_no_read_count: number
 }
@@ -70,11 +70,11 @@ export interface Conversation {
 export interface ChatHeader {
   id: Id
   type: { key: 'DOCTOR' | 'COMPANY' | 'CUSTOMER_SERVECE' }
-  doctor_id?: Id | null
-  company_id?: Id | null
-  doctor_info?: { is_certify: number } | null
-  service_info?: { name: string; avatar?: string | null }
-  user_info?: { id?: Id; name?: string; avatar?: string | null }
+  doctor_id?: Id
+  company_id?: Id
+  doctor_info?: { is_certify: number }
+  service_info?: { name: string; avatar?: string }
+  user_info?: { id?: Id; name?: string; avatar?: string }
 }
 
 export interface PlatformNotice {
@@ -93,9 +93,9 @@ export interface Notification {
   id: Id
   created_at: string
   /** Empty while unread. */
-  read_at: string | number | null
+  read_at?: string | number
   /** Kinds other than "content" and "system" lead to the page in `redirect`. */
-  data?: { notification_type: string; content: string; relatedUserAvatar?: string | null; redirect?: string } | null
+  data?: { notification_type: string; content: string; relatedUserAvatar?: string; redirect?: string }
 }
 
 export interface NotificationPage {

@@ -65,11 +65,11 @@ export interface OrderRow {
   table_type: number
   order_status: number
   created_at: string
-  company?: { id?: Id; name: string } | null
+  company?: { id?: Id; name: string }
   detail?: OrderedGoods[]
   need_pay: Decimal
   pay_to_hospital?: Decimal
-  refund?: Refund | null
+  refund?: Refund
   /** `status` 1: the goods can be bought again. */
   canBuyInfo?: { status: number; msg: string }
   is_comment?: number
@@ -84,7 +84,7 @@ interface OrderDetail {
   need_pay: Decimal
   couponStr?: string
   /** The order code; null when there is none. */
-  verify?: { verify_code: string | null } | null
+  verify?: { verify_code?: string }
   order_title?: string
   validity?: string
   /** Something that the customer has to know, such as a sum that went back. */
@@ -94,8 +94,8 @@ interface OrderDetail {
 export interface HospitalOrder extends OrderDetail {
   order_status: number
   detail?: OrderedGoods[]
-  refund?: Refund | null
-  company?: { id?: Id; name: string; address: string } | null
+  refund?: Refund
+  company?: { id?: Id; name: string; address: string }
   validity_note?: string
 }
 
@@ -106,10 +106,10 @@ export interface ServiceOrder extends OrderDetail {
   goods_names: string
   goods_price: Decimal
   total_money: Decimal
-  refunds?: Refund | null
+  refunds?: Refund
   store_id: Id
   store_name: string
-  store?: { address: string } | null
+  store?: { address: string }
 }
 
 export interface PaymentState {

@@ -46,7 +46,7 @@ export interface TaskCell {
   tips: string
   btn: string
   isShow: boolean | number
-  note?: TextPage | null
+  note?: TextPage
 }
 
 export interface TaskCentre {
@@ -141,7 +141,7 @@ export interface BackfillClaim {
   consumption_project: string
   gallery?: string[]
   apply_time: string
-  why: string | null
+  why?: string
 }
 
 export interface PointsCalls {

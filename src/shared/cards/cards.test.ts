@@ -62,7 +62,7 @@ it('names who offers the goods, with or without a doctor', () => {
 })
 
 it('leaves out what a clinic does not have', () => {
-  const clinic = { id: 3, name: '诊所', logo: null, scores: '4.5', city_name: '厦门市' }
+  const clinic = { id: 3, name: '诊所', logo: '', scores: '4.5', city_name: '厦门市' }
   expect(institution({ ...clinic, type: 16, show_case_num: 0, show_reserve_num: 0, nature: 1 })).toMatchObject({ tags: [], counts: [], place: '厦门市' })
   const full = institution({ ...clinic, type: 15, show_case_num: 3, show_reserve_num: 20, nature: 2, brand_id: 8, is_fine_select: { value: 1 } })
   expect(full).toMatchObject({ counts: ['3案例', '20就诊'], place: '生活美容机构 厦门市' })

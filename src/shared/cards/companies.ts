@@ -5,7 +5,7 @@ import { tenths, told } from './told'
 export interface CompanyCardData {
   id: Id
   name: string
-  logo: string | null
+  logo?: string
   grade?: number
   tags?: { text: string; look?: 'gold' | 'success' | 'brand' }[]
   /** 0 to 5. */
@@ -88,7 +88,7 @@ export const clinicOfProject = (entry: HospitalEntry): CompanyCardData => ({
 interface VisitedHospital {
   id: Id
   name: string
-  logo: string | null
+  logo?: string
   grade?: number
   new_scores?: Decimal
   show_reserve_num?: number

@@ -1,7 +1,7 @@
 import type { ProfileFields, UserInfo } from '@/api/types/accounts'
 
-export const userDataOf = ({ avatar = null, name = '', info }: Partial<UserInfo>): ProfileFields => ({
-  avatar,
+export const userDataOf = ({ avatar, name = '', info }: Partial<UserInfo>): ProfileFields => ({
+  avatar: avatar || null,
   name,
   sex: info?.sex ?? '',
   birthday: info?.birthday ?? '',

@@ -6,7 +6,7 @@ import { receive } from './frames'
 function chatWith(frame: unknown) {
   setActivePinia(createPinia())
   const chat = useChat()
-  const known = { id: 4, service_info: { name: '澜屿白', avatar: null }, last_time_str: '', user_no_read_count: 0 }
+  const known = { id: 4, service_info: { name: '澜屿白', avatar: '' }, last_time_str: '', user_no_read_count: 0 }
   chat.resetNoticeList({ type: 0, list: [known] })
   chat.receiveChatPrivate({ type: { value: 1 }, reply_type: { value: 1 }, is_read: { value: 0 }, msg_info: '在吗', msg_id: 7, is_send: 2 })
   const key = receive(typeof frame === 'string' ? frame : JSON.stringify(frame))

@@ -10,7 +10,6 @@ it.each([
   ['2550.05', { a: '70.00' }, '70', '2480.05'],
   [680, undefined, '0', '680'],
   ['19.99', undefined, '0', '19.99'],
-  ['680.00', null, '0', '680'],
   ['680.00', { a: '' }, '0', '680'],
 ])('a price of %s with the deposit %o', (sale_price, reserve_price, deposit, balance) => {
   const priced = sku({ sale_price, reserve_price })

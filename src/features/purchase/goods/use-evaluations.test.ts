@@ -8,7 +8,7 @@ vi.mock('@/runtime/feedback', () => ({ msg }))
 
 const evaluation = (like_num: number, isLike = 0): Evaluation => ({
   id: 7,
-  user: { name: '小林不熬夜', avatar: null },
+  user: { name: '小林不熬夜', avatar: '' },
   createdAt: '2024-05-18',
   remark: '',
   isLike,

@@ -11,7 +11,7 @@ vi.mock('@/api/order', () => api)
 vi.mock('@/runtime/feedback', () => ({ msg, withLoading: (work: () => unknown) => work() }))
 vi.mock('@/runtime/page', () => ({ onShow: (show: () => void) => show(), usePage: () => ({ shown: ref(false) }) }))
 
-const common = { id: 1, order_no: '2024013100000001', created_at: '2024-01-31 10:00:00', user_phone: '13800138001', need_pay: '70.00', verify: null }
+const common = { id: 1, order_no: '2024013100000001', created_at: '2024-01-31 10:00:00', user_phone: '13800138001', need_pay: '70.00', verify: undefined }
 const clinicOrder = (order_status: number, beside: Partial<HospitalOrder> = {}): HospitalOrder => ({
   ...common,
   order_status,
