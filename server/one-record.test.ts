@@ -13,7 +13,7 @@ const figures: Record<string, Place[]> = {
   ],
   'a followed clinic': [
     ['GET /company/info?id=1', 'data.is_follow'],
-    ['GET /get_goods_info?goods_id=1', 'data.company.follow_state'],
+    ['POST /article/getInfo?articles_id=9', 'data.company.follow_state'],
   ],
   'a followed doctor': [
     ['GET /doctor/index?id=9', 'data.foucs'],

@@ -159,8 +159,14 @@ function authorRecord(reader: Reader, article: Article) {
   const account = accountOf(reader.world, id)
   const person = { id, name: account?.name ?? '已注销用户', avatar: account?.avatar ?? '', follow_state: Number(isAuthorFollowed(reader, article)) }
   if (kind === 0) return { creator: person }
-  if (kind === 1) return { company: clinicBrief(reader, id) }
-  if (kind === 2) return { doctor: doctorBrief(reader, id) }
+  if (kind === 1) {
+    const company = clinicBrief(reader, id)
+    return { company: company && only(company, 'id', 'name', 'logo', 'follow_state') }
+  }
+  if (kind === 2) {
+    const doctor = doctorBrief(reader, id)
+    return { doctor: doctor && only(doctor, 'id', 'name', 'avatar', 'is_certify', 'follow_state') }
+  }
   if (kind === 3) return { media: person }
   if (kind === 5) return { factory: organisationBrief(reader, 'factory', id) }
   if (kind === 6) return { associations: organisationBrief(reader, 'association', id) }

@@ -42,7 +42,8 @@ export function clinicInfo(reader: Reader, clinic: Clinic): Hospital {
   const doctors = doctorsOf(world, clinic.id)
   const rooms = clinic.is_join ? clinic.gallery : []
   return {
-    ...clinic,
+    ...only(clinic, 'id', 'city_id', 'name', 'logo', 'type', 'is_join', 'zizhi_status', 'address', 'latitude', 'longitude', 'desc', 'business_time', 'support'),
+    ...only(clinic, 'scores', 'milieus', 'professions', 'service', 'effect'),
     ...walkTexts(params, clinic),
     // Both names are in use
     services: clinic.service,

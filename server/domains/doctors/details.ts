@@ -33,6 +33,7 @@ export function doctorPapers(reader: Reader, doctor: Doctor): DoctorDetails {
   const image = (name: string) => (doctor.certificates.some((paper) => paper.name === name) ? 'licence/2.jpg' : '')
   return {
     ...only(doctorRow(reader, doctor), 'id', 'avatar', 'name', 'job', 'projects.name', 'desc'),
+    sex: doctor.sex,
     company: clinic && { id: clinic.id, name: clinic.name, city_name: areaName(clinic.city_id) },
     working_at: `${year}-${String((doctor.id % 12) + 1).padStart(2, '0')}`,
     detail: Object.fromEntries(Object.entries(certificates).map(([field, name]) => [field, image(name)])),

@@ -4,6 +4,7 @@ import { doctors } from '../../records/doctors'
 import { doctorRow } from '../../records/doctor-rows'
 import { isMarked } from '../../records/marks'
 import { clinicOffers } from '../../records/offers'
+import { only } from '../../records/only'
 import { projectNames, projects } from '../../records/projects'
 import type { Reader } from '../../records/reader'
 import { goodsRow, type Treatment } from '../../records/treatments'
@@ -14,7 +15,7 @@ export function goodsInfo(reader: Reader, treatment: Treatment) {
   const row = goodsRow(reader, treatment)
   const project = projects(world).find(treatment.project_id)
   return {
-    ...row,
+    ...only(row, 'id', 'name', 'gallery', 'show_reserve_num', 'distance', 'is_sale'),
     desc: treatment.desc,
     favorite: Number(isMarked(world, 'favorite', userId, 'treatment', treatment.id)),
     projects: projectNames(world, [treatment.project_id]),
@@ -26,7 +27,7 @@ export function goodsInfo(reader: Reader, treatment: Treatment) {
       const doctor = doctors(world).find(id)
       if (!doctor) return []
       const found = doctorRow(reader, doctor)
-      return [{ ...found, case_num: found.show_reserve_num }]
+      return [{ ...only(found, 'id', 'avatar', 'name', 'projects'), case_num: found.show_reserve_num }]
     }),
     quick_wiki: project && { name: project.name, applicable: project.detail.applicable.join('、') },
     countCouponInfo: couponSummary(clinicOffers(world, treatment.id)),
@@ -38,7 +39,7 @@ function companyOf(reader: Reader, treatment: Treatment) {
   const clinic = clinics(reader.world).find(treatment.company_id)
   if (!clinic) return undefined
   return {
-    ...briefOfClinic(reader, clinic),
+    ...only(briefOfClinic(reader, clinic), 'id', 'name', 'logo', 'address', 'is_audit'),
     star: clinic.scores,
     milieus: clinic.milieus,
     service: clinic.service,

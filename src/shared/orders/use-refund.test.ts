@@ -4,15 +4,14 @@ import { effectScope } from 'vue'
 import { useSession } from '@/store/session'
 import { useRefund } from './use-refund'
 
-const { orderInfo, file, onFiled, msg, redirect, consult } = vi.hoisted(() => ({
-  orderInfo: vi.fn(),
+const { stateNow, file, onFiled, msg, redirect, consult } = vi.hoisted(() => ({
+  stateNow: vi.fn(),
   file: vi.fn(),
   onFiled: vi.fn(),
   msg: vi.fn(),
   redirect: vi.fn(),
   consult: vi.fn(),
 }))
-vi.mock('@/api/order', () => ({ orderInfo }))
 vi.mock('@/runtime/feedback', () => ({ msg }))
 vi.mock('@/runtime/page', () => ({ usePage: () => ({ redirect }), onUnload: () => {} }))
 vi.mock('@/shared/chat/open-chat', () => ({ consult, chatWith: { service: 0 } }))
@@ -48,7 +47,7 @@ beforeEach(() => {
 })
 
 const scope = effectScope()
-const opened = () => scope.run(() => useRefund({ orderId: 7, form, ownWords, file, onFiled }))!
+const opened = () => scope.run(() => useRefund({ orderId: 7, form, ownWords, file, stateNow, onFiled }))!
 const sent = () => file.mock.lastCall?.[0]
 
 it('sends the first reason when nothing was chosen, once for two taps', async () => {
@@ -110,7 +109,7 @@ it('waits for the login when the session has ended', async () => {
 
 it('knows a refund whose answer got lost by the order itself', async () => {
   file.mockRejectedValue({})
-  orderInfo.mockResolvedValue({ data: { data: { order_status: -4 } } })
+  stateNow.mockResolvedValue(-4)
   const { submit, agree } = opened()
   submit()
   await agree()
@@ -119,8 +118,8 @@ it('knows a refund whose answer got lost by the order itself', async () => {
 })
 
 it.each([
-  ['the order is as it was', () => orderInfo.mockResolvedValue({ data: { data: { order_status: 3 } } })],
-  ["the order can't be asked for either", () => orderInfo.mockRejectedValueOnce({}).mockResolvedValue({ data: { data: { order_status: 3 } } })],
+  ['the order is as it was', () => stateNow.mockResolvedValue(3)],
+  ["the order can't be asked for either", () => stateNow.mockRejectedValueOnce({}).mockResolvedValue(3)],
 ])('lets the person try again when no answer came and %s', async (_case, answer) => {
   file.mockRejectedValueOnce({})
   answer()

@@ -1,5 +1,4 @@
 import { computed, ref, toRef } from 'vue'
-import { orderInfo } from '@/api/order'
 import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
 import type { RefundForm } from '@/api/types/order'
@@ -31,13 +30,15 @@ export interface RefundOptions {
   ownWords: Id
   /** Asks the server for the money. */
   file: (answer: RefundAnswer) => Promise<HttpReply<Reply>>
+  /** How the order stands now, by its number. */
+  stateNow: () => Promise<number | undefined>
   /** For a server that says in a way of its own that the refund is on its way. */
   accepts?: (reply: Reply) => boolean
   onFiled: () => unknown
 }
 
 /** The form for giving back an order, and the question that stands between it and the server. */
-export function useRefund({ orderId, form, ownWords, file, accepts, onFiled }: RefundOptions) {
+export function useRefund({ orderId, form, ownWords, file, stateNow, accepts, onFiled }: RefundOptions) {
   // Without causes to choose from there is still one to give the order back for
   const types = form.refund_reson_type?.length ? form.refund_reson_type : [{ value: '', name: '' }]
   const draft = useDraft(() => ({
@@ -79,7 +80,7 @@ export function useRefund({ orderId, form, ownWords, file, accepts, onFiled }: R
     about: () => ['refund', orderId],
     send: file,
     accepts,
-    isDone: async () => (await orderInfo({ order_id: orderId })).data.data?.order_status === orderStatus.refund,
+    isDone: async () => (await stateNow()) === orderStatus.refund,
     done: onFiled,
     failed({ reply, words }) {
       // Whoever tries again is told at once if it was filed
