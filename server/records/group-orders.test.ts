@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest'
 import { testServer, type TestServer } from '../testing'
 import { groupBuys, groups, groupState } from './group-buys'
 import { groupOffer, groupOrders } from './group-orders'
+import { notificationsOf } from './notifications'
 import { stateOf, takePayment } from './orders'
 
 let server: TestServer
@@ -46,13 +47,16 @@ it('opens a group with the first payment, and completes it with the last: then t
   expect(await redeem(6003)).toContain('未找到')
 })
 
-it('gives the money back to whoever pays for a place that somebody else took meanwhile', () => {
+it('gives the money back to whoever pays for a place that somebody else took meanwhile, and says so', async () => {
   const { group_id } = buy(20)
   const late = order(22, group_id)
   buy(21, group_id)
   takePayment(server.world, late)
   expect(late.refund?.reason).toBe('该团已满员')
   expect(groups(server.world).find(group_id)?.member_ids).toEqual([20, 21])
+  server.pass(5000)
+  await server.get('/config')
+  expect(notificationsOf(server.world, 22)[0]?.content).toMatch(/退款 ¥\d+ 已原路退回：该团已满员/)
 })
 
 it('keeps the place of whoever paid at the second attempt, also when the first one runs out', async () => {

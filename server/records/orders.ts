@@ -177,10 +177,14 @@ function accept(world: World, order: Order, taken_at: number) {
 function giveBack(world: World, order: Order, reason: string) {
   order.taken_at = world.now()
   order.cancelled = true
-  order.refund = refundNow(world, reason)
+  sendBack(world, order, reason)
 }
 
-const refundNow = (world: World, reason: string): Refund => ({ asked_at: world.now(), made_at: world.now() + timeToRefund, reason })
+function sendBack(world: World, order: Order, reason: string) {
+  const made_at = world.now() + timeToRefund
+  order.refund = { asked_at: world.now(), made_at, reason }
+  doAt(world, made_at, () => refunds.forEach((hear) => hear(world, order)))
+}
 
 export function cancel(world: World, order: Order) {
   order.cancelled = true
@@ -189,12 +193,16 @@ export function cancel(world: World, order: Order) {
 
 /** Gives back the money of a paid order. */
 export function refund(world: World, order: Order, reason: string) {
-  order.refund = refundNow(world, reason)
+  sendBack(world, order, reason)
   kindOf(order)?.dropped?.(world, order as never)
 }
 
 type Heard = (world: World, order: Order) => void
 const visits: Heard[] = []
+const refunds: Heard[] = []
+
+/** For what follows when a customer's money is back, whatever it was for. */
+export const whenRefunded = (listener: Heard) => void refunds.push(listener)
 
 /** For what follows a visit whatever was bought: whoever rewards it says so when it is loaded. */
 export const whenUsed = (listener: Heard) => void visits.push(listener)

@@ -116,8 +116,12 @@ whenUsed((world, order) => {
   const { platform, name, price, seller } = order.offer
   const { clients, orders, spendings } = clientBook(world)
   const mobile = accountOf(world, order.user_id)?.mobile
-  const client = platform === clinic && clients.all.find((one) => one.telphone === mobile && partnerOf(world, one.partner_id)?.is_enable === 1)
+  const known = platform === clinic ? clients.all.filter((one) => one.telphone === mobile && partnerOf(world, one.partner_id)?.is_enable === 1) : []
+  const [client, ...later] = known
   if (!client || client.partner_id === order.user_id) return
+  for (const { partner_id, name } of later)
+    if (partner_id !== client.partner_id)
+      notify(world, partner_id, { notification_type: 'system', content: `你的客户 ${name} 已到院核销。TA 由其他合伙人先登记，佣金归先登记的合伙人。` })
 
   const at = world.now()
   const spent = price - order.discount

@@ -45,6 +45,8 @@ export const productSubmissions = submissionKind<Product>({
   apply(world, submission) {
     const known = services(world).find(submission.table_id)
     if (known?.is_deleted) return '商品已删除'
+    // It begins with what there was before
+    log(world)
     const service =
       known ??
       services(world).add({

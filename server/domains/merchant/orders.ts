@@ -90,7 +90,7 @@ export const shopOrderEndpoints = [
     forOwner(({ world, shop }) => {
       const isRecent = (time: number) => time > world.now() - 30 * day
       const all = ordersOfShop(world, shop)
-      const sold = all.filter((order) => isPaid(world, order) && isRecent(order.taken_at))
+      const sold = all.filter((order) => isPaid(world, order) && !order.refund && isRecent(order.taken_at))
       return ok({
         store: { id: shop.id, name: shop.name },
         goods_count: sold.length,

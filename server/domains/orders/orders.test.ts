@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest'
+import { services } from '../../records/shops'
 import { testServer, type TestServer } from '../../testing'
 
 let server: TestServer
@@ -263,6 +264,8 @@ describe('the order list', () => {
 })
 
 it('takes an order of a local shop the same road, with the endpoints of its own', async () => {
+  const shop = async () => [(await server.get('/lifebeauty/storeinfo', {}, 3)).data.goods_count, services(server.world).find(1002)!.sale_num]
+  const [sales = 0, sold = 0] = await shop()
   const settled = await server.get('/lifebeauty/settleorder', { id: 1002, coupon_id: 0 }, buyer)
   expect(settled.data).toMatchObject({ total_money: '198.00', need_pay: '188.10' })
   const coupon_id = settled.data.coupons[0]?.coupons_id
@@ -273,7 +276,10 @@ it('takes an order of a local shop the same road, with the endpoints of its own'
   server.pass(seconds(3))
   const state = async () => (await server.get('/lifebeauty/orderdetail', { id: data.id }, buyer)).data
   expect(await state()).toMatchObject({ order_status: { value: 3 }, couponStr: '（已优惠¥9.90）', store_id: 1 })
+  expect(await shop()).toEqual([sales + 1, sold + 1])
   expect(await server.post('/lifebeauty/ordercancel', { id: data.id }, buyer)).toMatchObject({ code: 0 })
   expect(await server.post('/lifebeauty/refund', { order_id: data.id, refund_reson: '0' }, buyer)).toMatchObject({ code: 0 })
   expect(await state()).toMatchObject({ refunds: { refund_other_reson: '计划有变，去不了' } })
+  server.pass(seconds(5))
+  expect(await shop()).toEqual([sales, sold])
 })
