@@ -5,8 +5,8 @@ import { getStorageSync, removeStorage, setStorage } from '@/phone/storage'
 export interface Doubt {
   /** What was sent, by its fingerprint: no text or number of it stays on the phone. */
   of: string
-  /** Keys of the rows that stood in the list before. */
-  known: unknown[]
+  /** Keys of the rows that stood in the list before, if it could be asked. */
+  known?: unknown[]
   /** When it was sent, in milliseconds. */
   at: number
   /** The page that sends it, by its fingerprint: what comes from there stands in one list. */
@@ -19,7 +19,8 @@ const doubtsIn = (read: () => Doubt[], write: (doubts: Doubt[]) => unknown) => (
   forget: (of: string) => write(read().filter((doubt) => doubt.of !== of)),
   areLeft: (from: string) => read().some((doubt) => doubt.from === from),
   /** This row is none of those that may still be missing, however much it looks like them. */
-  tellApart: (from: string, row: unknown) => write(read().map((doubt) => (doubt.from === from ? { ...doubt, known: [...doubt.known, row] } : doubt))),
+  tellApart: (from: string, row: unknown) =>
+    write(read().map((doubt) => (doubt.from === from && doubt.known ? { ...doubt, known: [...doubt.known, row] } : doubt))),
 })
 
 /** Those of one page, while it is open. */

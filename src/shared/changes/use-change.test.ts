@@ -110,6 +110,29 @@ it.each([
   expect([told.mock.calls.flat(), server.sent]).toEqual([[words, words, 'done'], 1])
 })
 
+it.each<[string, () => Promise<never>, Fate, unknown[]]>([
+  ['fails', lost, 'answered', ['done']],
+  ['never comes', () => new Promise(() => {}), 'answered', ['done']],
+  ['fails, and tells later of an equal row that may be older,', lost, 'answer lost', [noResult]],
+])('adds something also while its list %s', async (_, list, fate, words) => {
+  vi.useFakeTimers()
+  told.mockClear()
+  const server = serverWith([fate])
+  const lists = [list]
+  const { run } = useChange({
+    rule: 'adds',
+    list: () => lists.shift()?.() ?? server.ask(() => ({ data: [...server.notes] })),
+    isIt: ({ text }) => text === '复诊',
+    send: () => server.take(() => (server.notes.unshift({ id: 2, text: '复诊' }), { code: 0 })),
+    done: () => told('done'),
+    failed: ({ words }) => told(words),
+  })
+  void run()
+  await vi.advanceTimersByTimeAsync(1000)
+  vi.useRealTimers()
+  expect([told.mock.calls.flat(), server.sent]).toEqual([words, 1])
+})
+
 it('adds what was changed since a lost answer, whatever became of the former one', async () => {
   told.mockClear()
   const server = serverWith(['answer lost', 'never arrives', 'answered'])

@@ -3,6 +3,7 @@ import type { HttpReply, Reply } from '@/api/request'
 import { confirm, msg, withLoading } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
 import { useSession } from '@/store/session'
+import { wait } from '../time/wait'
 import { standardRows, type PagedReply, type RowOf } from '../loading/use-paged-list'
 import { useArrivalOfDrafts } from '../forms/sent-drafts'
 import { heard, isAccepted, noAnswer, noResult, refused } from './answer'
@@ -54,6 +55,8 @@ export type Change<Values extends unknown[], Body extends Reply, List extends Pa
   failed?: (outcome: Outcome<Body, RowOf<List>>, ...values: Values) => unknown
 }
 
+/** Nobody waits longer for a list that only serves a lost answer. */
+const longestLook = 1000
 /** As long as that a request may still be on its way, though its page was closed. */
 const onItsWay = 15_000
 /** Whoever could not be told for that long decides for themselves. */
@@ -81,11 +84,19 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
   const keyOf = (row: Row) => (change.rule === 'adds' && change.rowKey ? change.rowKey(row) : (row as { id?: unknown }).id)
   const rowsOf = async (call: Promise<HttpReply<List>>) => standardRows<List, Row>((await call).data)
 
-  /** The change as the server has it; rejects when the server can't be asked. */
-  async function find(values: Values, known: unknown[]): Promise<Result | undefined> {
+  /** The rows before the change: by them a new one is told, if its answer gets lost. */
+  async function look(list: Promise<HttpReply<List>>): Promise<unknown[] | undefined> {
+    const rows = await Promise.race([rowsOf(list).catch(() => undefined), wait(longestLook)])
+    return rows?.map(keyOf)
+  }
+
+  /** The change as the server has it; rejects when the server can't be asked, or its rows don't tell. */
+  async function find(values: Values, known?: unknown[]): Promise<Result | undefined> {
     if (change.rule === 'asks') return (await change.isDone(...values)) ? { done: true, words: '' } : undefined
     if (change.rule === 'overwrites') return undefined
-    const row = (await rowsOf(change.list(...values))).find((one) => !known.includes(keyOf(one)) && change.isIt(one, ...values))
+    const fitting = (await rowsOf(change.list(...values))).filter((one) => change.isIt(one, ...values))
+    if (!known && fitting.length) throw new Error('Each of them may have been there before')
+    const row = fitting.find((one) => !known?.includes(keyOf(one)))
     return row && { done: true, row, words: '' }
   }
   /** What was made is not taken for another one that got lost, such as the same for another day. */
@@ -110,14 +121,7 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
   }
 
   async function make(values: Values, of: string, former?: Doubt): Promise<Result> {
-    // What the new row is told by after a lost answer. Without it nothing is sent, unless the person has decided so
-    const known =
-      change.rule !== 'adds'
-        ? []
-        : await rowsOf(change.list(...values))
-            .then((rows) => rows.map(keyOf))
-            .catch(() => former?.known)
-    if (!known) return { done: false, words: noAnswer }
+    const known = change.rule === 'adds' ? ((await look(change.list(...values))) ?? former?.known) : []
 
     // Before it is sent: the page may be closed or loaded anew while it waits
     const kept = doubts()

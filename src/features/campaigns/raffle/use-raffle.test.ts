@@ -1,4 +1,6 @@
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { noResult } from '@/shared/changes/answer'
 import { award, useRaffle } from './use-raffle'
 
 const { api, msg } = vi.hoisted(() => ({
@@ -14,6 +16,8 @@ const spin = vi.fn()
 
 beforeEach(() => {
   vi.resetAllMocks()
+  localStorage.clear()
+  setActivePinia(createPinia())
   api.lotteryDetail.mockResolvedValue(detail(3))
   api.lotteryWin.mockResolvedValue({ data: { code: 0, data: { data: [] } } })
 })
@@ -64,6 +68,18 @@ it.each([
   api.lotteryDetail.mockResolvedValue(detail(left))
   await draw(spin)
   expect(msg.mock.calls[0]?.[0]).toBe(words)
+})
+
+it('spends no second draw on one that nobody could be asked about', async () => {
+  const { draw } = await opened()
+  api.lotteryLotterys.mockRejectedValue({})
+  api.lotteryDetail.mockRejectedValue({})
+  await draw(spin)
+  await draw(spin)
+  api.lotteryDetail.mockResolvedValue(detail(2))
+  await draw(spin)
+  expect(msg.mock.calls.map(([words]) => words)).toEqual([noResult, noResult, '已抽奖，奖品请看中奖查询，积分请看明细'])
+  expect([api.lotteryLotterys.mock.calls.length, spin.mock.calls]).toEqual([1, [[], [], []]])
 })
 
 it('offers the draw for sharing again to whoever taps the wheel without draws', async () => {

@@ -6,6 +6,7 @@ import type { Draw } from '@/api/types/campaign'
 import type { Id } from '@/api/types/common'
 import { vibrateShort } from '@/phone/vibration'
 import { msg } from '@/runtime/feedback'
+import { useKept } from '@/runtime/memory'
 import { isAccepted } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
 import { useRecord } from '@/shared/loading/use-record'
@@ -27,17 +28,27 @@ export function useRaffle(id: Id | undefined) {
 
   const reload = async () => void (await Promise.all([raffle.load(), latest.load()]))
 
-  /** How many more draws the member has than the page knew of. */
+  /** How many draws the member had before the last change of them, whose answer may have got lost. */
+  const drawsBefore = useKept<number | undefined>('draws before', undefined)
+  const noteDraws = () => (drawsBefore.value = Number(raffle.data?.lottery_times))
+
+  /** How many more there are since. Rejects while nobody answers. */
   async function newDraws() {
-    const known = Number(raffle.data?.lottery_times)
+    if (drawsBefore.value === undefined) return 0
     await raffle.load()
-    return raffle.state === 'ready' ? Number(raffle.data?.lottery_times) - known : 0
+    if (raffle.state !== 'ready') throw new Error(raffle.failure)
+    return Number(raffle.data?.lottery_times) - drawsBefore.value
   }
 
   /** The server draws first. `spin` takes the place of the prize on the wheel, or nothing when there is none to go to; the wheel stays locked until then. */
   const { run: draw } = useChange<[spin: (index?: number) => void], Reply<Draw>>({
     rule: 'asks',
-    send: () => lotteryLotterys({ id, device_id: 2, wechat_name: '你' }),
+    // A second one would spend another draw, also after a reload
+    about: () => ['draw', id],
+    send() {
+      noteDraws()
+      return lotteryLotterys({ id, device_id: 2, wechat_name: '你' })
+    },
     accepts: (reply) => isAccepted(reply) && !!reply.data,
     isDone: async () => (await newDraws()) < 0,
     done({ reply }, spin) {
@@ -86,7 +97,10 @@ export function useRaffle(id: Id | undefined) {
   /** Whoever has shared the raffle may draw once more. */
   const { run: thankForSharing } = useChange({
     rule: 'asks',
-    send: () => lotteryShareTimes({ id }),
+    send() {
+      noteDraws()
+      return lotteryShareTimes({ id })
+    },
     isDone: async () => (await newDraws()) > 0,
     done() {
       msg('分享成功，获得一次抽奖机会', 2500)
