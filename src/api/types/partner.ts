@@ -66,7 +66,7 @@ export interface CommissionRow {
   commission_price: Decimal
   deal_time: string
   /** 0 pending, 1 credited, 2 voided. */
-  is_settlement: number
+  is_settlement?: number
 }
 
 interface DealtProject {
@@ -76,7 +76,7 @@ interface DealtProject {
 
 export interface Commission {
   commission_price: Decimal
-  is_settlement: number
+  is_settlement?: number
   source?: string
   customer: { name: string; wx_num: string }
   order: {

@@ -19,7 +19,10 @@ export function useService(id: Id) {
   useGuestFootprint(footprintOf.shopGoods, () => record.data)
 
   /** How many people keep it; whoever taps the heart counts at once. */
-  const favorites = computed(() => (record.data?.favorite_num ?? 0) + Number(favorite.value) - Number(!!record.data?.isfavorite))
+  const favorites = computed(() => {
+    const { favorite_num, isfavorite } = record.data ?? {}
+    return favorite_num === undefined ? undefined : favorite_num + Number(favorite.value) - Number(!!isfavorite)
+  })
 
   return { record, service: computed(() => record.data), favorite, favorites, toggle }
 }

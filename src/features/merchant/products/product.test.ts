@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { isSameProduct, newProduct, type ProductFields } from './product'
+import { fieldsOf, isSameProduct, newProduct, type ProductFields } from './product'
 
 const text = (content: string) => ({ type: 'text' as const, content })
 const product: ProductFields = {
@@ -23,4 +23,9 @@ it.each<[string, Partial<ProductFields>, boolean]>([
   ['paragraphs that changed places', { content: [text('二'), text('一')] }, false],
 ])('%s: the same is %s', (_case, change, same) => {
   expect(isSameProduct({ ...product, ...change }, product)).toBe(same)
+})
+
+it('opens with an empty paragraph, and without a price that is not there', () => {
+  const sent = { store_id: 1, cate_id: 2, name: '补水', image_url: '', content: [{ type: 'text' as const }, text('二')] }
+  expect(fieldsOf(sent as never)).toMatchObject({ sale_price: '', cover: [], content: [text(''), text('二')] })
 })
