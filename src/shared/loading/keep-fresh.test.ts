@@ -5,8 +5,8 @@ import type { HttpReply } from '@/api/request'
 import { usePagedList, type PagedList } from './use-paged-list'
 import { useRecord, type LoadedRecord, type RecordOptions } from './use-record'
 
-const hooks = vi.hoisted(() => ({ show: [] as (() => void)[], hide: [] as (() => void)[] }))
-vi.mock('@/runtime/navigation', () => ({ topRoute: () => 'goods' }))
+const hooks = vi.hoisted(() => ({ top: '', show: [] as (() => void)[], hide: [] as (() => void)[] }))
+vi.mock('@/runtime/navigation', () => ({ topRoute: () => hooks.top }))
 vi.mock('@/runtime/page', () => ({
   pageKey: 'page',
   usePage: () => ({ path: '/goods', shown: { value: true } }),
@@ -41,6 +41,7 @@ async function comeBack() {
 beforeEach(() => {
   vi.useFakeTimers()
   setActivePinia(createPinia())
+  hooks.top = 'goods'
   hooks.show = []
   hooks.hide = []
   ask.mockReset().mockImplementation(() => answer({ id: 1 }))
@@ -59,6 +60,12 @@ it('asks again for who comes back, and shows what was there until the answer com
   reply(await answer({ id: 2 }))
   await vi.advanceTimersByTimeAsync(0)
   expect([shown.data, ask.mock.calls.length]).toEqual([{ id: 2 }, 2])
+})
+
+it('asks again for what a reload brought under the page on which it then changed', async () => {
+  hooks.top = 'form'
+  await record()
+  expect(ask).toHaveBeenCalledTimes(2)
 })
 
 it('asks once when the page itself asks on its return, as for another choice', async () => {
