@@ -8,11 +8,14 @@ beforeAll(async () => {
 })
 afterAll(() => app?.close())
 
-/** What somebody sees, and what stands in the fields. */
+/** What somebody sees, and what stands in the fields. Clocks go on. */
 const seen = (page: Page) =>
   onTop(page)
     .locator('.scroller')
-    .evaluate((page: HTMLElement) => [page.innerText, ...[...page.querySelectorAll('input, textarea')].map((field) => (field as HTMLInputElement).value)])
+    .evaluate((page: HTMLElement) => [
+      page.innerText.replace(/\d+\s*:\s*\d+\s*:\s*\d+/g, ''),
+      ...[...page.querySelectorAll('input, textarea')].map((field) => (field as HTMLInputElement).value),
+    ])
 
 /** As phones do it to who comes back from another app. */
 async function reload(page: Page) {
