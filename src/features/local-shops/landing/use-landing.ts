@@ -56,7 +56,16 @@ export function useLanding(toStart: () => void) {
     restart()
   }
 
-  watch(tabs, ([first]) => tab.value === undefined && first && chooseTab(first.type))
+  // Where the server names no kinds there are shops all the same
+  watch(
+    () => setup.data,
+    () => {
+      const [first] = tabs.value
+      if (first) chooseTab(first.type)
+      else restart()
+    },
+    { once: true },
+  )
 
   return {
     setup,
