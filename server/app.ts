@@ -42,8 +42,8 @@ export function createApp(world: World, { endpoints = domainEndpoints, onFault =
       const userId = userOfToken(world, token)
       const params = new Params<string>(await readFields(context.req))
       const answer = await handler({ world, params, userId, token: userId ? token : '', origin: new URL(context.req.url).origin })
-      // Like the company's server, this one writes null for what isn't there
-      const written = JSON.stringify(withMarker(endpoint.path, answer), (_, value: unknown) => value ?? null)
+      // Many servers write null for what isn't there, and for a text without a letter
+      const written = JSON.stringify(withMarker(endpoint.path, answer), (_, value: unknown) => (value === '' ? null : (value ?? null)))
       return context.body(written, 200, { 'Content-Type': 'application/json' })
     })
   }

@@ -49,7 +49,7 @@ export const diaries = perWorld(
   (world) =>
     new Table(
       treatmentSeeds.flatMap(({ entries, days_ago, id: treatment, creator_id, goods_id, company_id, doctor_id, ...scores }) =>
-        entries.map((entry): Diary => ({
+        entries.map(({ pictures, ...entry }): Diary => ({
           ...entry,
           creator_id,
           order_id: 0,
@@ -57,7 +57,7 @@ export const diaries = perWorld(
           company_id,
           doctor_id,
           experience_time: dateText(daysAgo(world, days_ago)),
-          images: postPictures(entry.id, (entry.id % 3) + 1),
+          images: postPictures(entry.id, pictures ?? (entry.id % 3) + 1),
           vouchers: treatment % 4 === 0 ? [] : ['licence/1.jpg'],
           scores,
           is_private: 0,

@@ -26,7 +26,8 @@ test('rows tell what stands behind a record', () => {
 
 test('every seeded post and shop can be written out', () => {
   for (const article of articles(world).all) expect(articleRow(reader, article).title).not.toBe('')
-  for (const shop of shops(world).all) expect(shopRow(reader, shop).popgoods!.length).toBeGreaterThan(0)
+  // One has nothing on sale yet
+  expect(shops(world).all.filter((shop) => !shopRow(reader, shop).popgoods!.length)).toHaveLength(1)
 })
 
 test('a world of its own: changes and ages never leave it', () => {

@@ -178,7 +178,7 @@ it('answers a changed profile with the whole user record and works out the city'
     { id: null, name: '新名字', avatar: 'a.jpg', sex: 1, age: '', birthday: '1990-01-02', desc: '', city_id: 330100, city_name: '' },
     1,
   )
-  expect(saved.data).toMatchObject({ id: 1, name: '新名字', has_pwd: 1, info: { sex: 1, desc: '', province_id: 330000, city_name: '杭州市' } })
+  expect(saved.data).toMatchObject({ id: 1, name: '新名字', has_pwd: 1, info: { sex: 1, desc: null, province_id: 330000, city_name: '杭州市' } })
 })
 
 it('never tells a guest that a session is lost when the login itself asks', async () => {

@@ -33,7 +33,7 @@ describe('a group buy', () => {
   it('is opened by the first who pays, and complete with the last', async () => {
     expect(await buy(60, opened)).toMatchObject(paid)
     const order = await mine(60)
-    expect(order).toMatchObject({ groups_status: 0, verify_code: '', is_head: 1, payed_money: '10.00', leftover_price: '118.00' })
+    expect(order).toMatchObject({ groups_status: 0, verify_code: null, is_head: 1, payed_money: '10.00', leftover_price: '118.00' })
     // The app names the group buy by its own number or by the order's
     for (const id of [402, order.id]) expect(await situation(60, id)).toMatchObject({ groupon_status: 1, groupon_surplus_num: 1, owner_id: 60 })
 

@@ -14,7 +14,7 @@ it('keeps a client with the first intention, once however often it is sent', asy
   const found = (await app.get('/customer/list', { keyword: '温青' }, partner)).data
   expect(found).toHaveLength(1)
   // The phone's own city is not the client's
-  expect(found[0]).toMatchObject({ city_id: '', intentions_count: 1 })
+  expect(found[0]).toMatchObject({ city_id: null, intentions_count: 1 })
   expect((await app.post('/intention/list', { keyword: '13800138199' }, partner)).data).toMatchObject([{ name: '温青', follow_status: '新单' }])
 })
 

@@ -33,12 +33,12 @@ it('shows nothing for sale at a clinic that is only listed', async () => {
 
 it.each([
   [{ lat: 24.4798, lng: 118.1 }, /^[\d.]+(m|km)$/, /^\d+分钟$/],
-  [{ lat: 26.07, lng: 119.3 }, /^[\d.]+km$/, /^$/],
-  [{}, /^$/, /^$/],
+  [{ lat: 26.07, lng: 119.3 }, /^[\d.]+km$/, null],
+  [{}, null, null],
 ])('tells the way from %o', async (place, distance, time) => {
   const clinic = await info(1, undefined, place)
-  expect(clinic.distance).toMatch(distance)
-  expect(clinic.distance_time).toMatch(time)
+  const matching = (words: RegExp | null) => words && (expect.stringMatching(words) as string)
+  expect([clinic.distance, clinic.distance_time]).toEqual([matching(distance), matching(time)])
 })
 
 it('names flash-sale goods so that their page finds them', async () => {

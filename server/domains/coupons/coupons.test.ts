@@ -19,7 +19,7 @@ it('sorts a customer’s coupons by whether they lower this order', async () => 
   expect(single.data.data.map(({ coupon_id }) => coupon_id)).toEqual([11])
 
   const others = await server.get('/coupon/listforuser', { ...order, cannot: 1 }, member)
-  expect(others.data.data.every(({ use_status }) => use_status === '' || use_status.value === 8)).toBe(true)
+  expect(others.data.data.every(({ use_status }) => !use_status || use_status.value === 8)).toBe(true)
 })
 
 it('knows which SKU is meant when two have the same deposit', async () => {

@@ -38,7 +38,7 @@ it('tells distances only to those who say where they are', async () => {
   const near = await wholeFeed(app, { city_id: 350200, latitude: 24.4796, longitude: 118.1138 })
   expect(near[0]?.company).toMatchObject({ locate_status: 1, distance_time: '1分钟' })
   const unknown = await wholeFeed(app, { city_id: 350200 })
-  expect(unknown[0]?.company).toMatchObject({ distance: '', locate_status: 0 })
+  expect(unknown[0]?.company).toMatchObject({ distance: null, locate_status: 0 })
 })
 
 it('always has a flash sale that ends in the future', async () => {

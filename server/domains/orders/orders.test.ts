@@ -57,7 +57,7 @@ describe('pricing', () => {
   })
 
   it('tells a newcomer which coupons can be claimed, and uses them once claimed', async () => {
-    expect((await settle({}, stranger)).data.couponInfo).toEqual({ str: '', canUseStr: '', canGetStr: '4张可领' })
+    expect((await settle({}, stranger)).data.couponInfo).toEqual({ str: null, canUseStr: null, canGetStr: '4张可领' })
     await server.post('/coupon/drawall', { id: 1, platform: 1 }, stranger)
     expect((await settle({}, stranger)).data.need_pay).toBe('40.00')
   })

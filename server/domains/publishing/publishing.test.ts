@@ -49,7 +49,7 @@ it('keeps the order of a gallery and the words of each picture', async () => {
   expect(rows.find(({ title }) => title === '两张')).toMatchObject({
     gallery: [
       { image_url: 'upload/b.jpg', content: '第二张' },
-      { image_url: 'upload/a.jpg', content: '' },
+      { image_url: 'upload/a.jpg', content: null },
     ],
   })
 })
@@ -71,7 +71,7 @@ it('writes a diary about an order that the writer has used, and nobody else', as
   expect(data).toMatchObject({
     content: expect.stringContaining('&lt;b&gt;'),
     consume_voucher: 1,
-    detail: { milieus: '4.5', services: '' },
+    detail: { milieus: '4.5', services: null },
     goods: { id: order.offer.goods_id },
   })
   expect([order.has_diary, dewbitOf(app.world, writer) - before]).toEqual([true, 50])

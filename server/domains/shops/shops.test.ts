@@ -31,7 +31,7 @@ it('has the nearest first, keeps to a distance, and says nothing of a way that n
   const far = await listed(here)
   expect(near.data.length).toBeLessThan(far.data.length)
   expect(far.data.slice(0, near.data.length).map(({ id }) => id)).toEqual(near.data.map(({ id }) => id))
-  expect(far.data.at(-1)).toMatchObject({ locate_status: 0, distance_time: '' })
+  expect(far.data.at(-1)).toMatchObject({ locate_status: 0, distance_time: null })
 })
 
 it('finds where a coupon can be spent', async () => {
