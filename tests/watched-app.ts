@@ -148,7 +148,8 @@ function install() {
       await drawn()
       const { code, status_code, message } = (await response.clone().json()) as { code?: number; status_code?: number; message?: string }
       const markers = [code, status_code].filter((marker) => marker !== undefined)
-      if (markers.length && !markers.some((marker) => Number(marker) === 0)) watch.refusals.push(`${new URL(response.url).pathname} (${message})`)
+      // Some numbers tell more than yes or no: a refusal has words
+      if (message && markers.length && !markers.some((marker) => Number(marker) === 0)) watch.refusals.push(`${new URL(response.url).pathname} (${message})`)
       return response
     }
     const body = (await response.json()) as unknown
