@@ -85,6 +85,7 @@ export const answeredElsewhere: Record<Exclude<CallName, Answered | 'POST /uploa
   'GET /life_beauty/technician_type': true,
   'POST /lifebeauty/pay_mini': true,
   'GET /lifebeauty/smgooddetail': true,
+  'GET /lottery/lottery_win': true,
   'POST /order_list': true,
   'POST /pay_mini': true,
   'POST /register': true,

@@ -34,8 +34,6 @@ describe('a raffle', () => {
     expect(won).toEqual(['20 Dewbit', '真丝眼罩'])
     expect(dewbitOf(server.world, member)).toBe(before + 20)
     expect(await orders()).toMatchObject([{ status: 1, prize_money: '9.90' }])
-    const lately = await server.get('/lottery/lottery_win', raffle)
-    expect(lately.data.data.slice(0, 2).map(({ prize_name }) => prize_name)).toEqual(won.toReversed())
   })
 
   it('is closed when it is over', async () => {

@@ -1,11 +1,8 @@
 import { get, post, signedIn } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
-import { accountOf } from '../../records/accounts'
+import { ok, refuse } from '../../frame/reply'
 import { ruleOf } from '../../records/rules'
 import { prizeOrders } from './prize-orders'
-import { draw, drawForSharing, drawsIn, drawsLeft, raffleOf } from './raffles'
-
-const hidden = (mobile: string) => `${mobile.slice(0, 3)}****${mobile.slice(-4)}`
+import { draw, drawForSharing, drawsLeft, raffleOf } from './raffles'
 
 export const raffleEndpoints = [
   get('/lottery/lottery_detail', ({ world, userId, params, origin }) => {
@@ -31,20 +28,6 @@ export const raffleEndpoints = [
       return ok({ rid: id, award_type, lave_times: drawsLeft(world, raffle, userId), name: prize_name, icon: picture })
     }),
   ),
-
-  /** Who won what lately. */
-  get('/lottery/lottery_win', ({ world, params }) => {
-    const raffle = raffleOf(params.number('id'))
-    if (!raffle) return refuse('该活动不存在')
-    const won = drawsIn(world, raffle).filter(({ prize }) => prize.award_type)
-    const page = pageOf(won, params, 20)
-    return pagedInside(
-      withRows(page, ({ user_id, prize }) => ({
-        mobile: hidden(accountOf(world, user_id)?.mobile ?? ''),
-        prize_name: prize.prize_name,
-      })),
-    )
-  }),
 
   post(
     '/lottery/share_times',

@@ -51,7 +51,7 @@ const draws = perWorld((world) =>
   ),
 )
 
-export const drawsIn = (world: World, { id }: Raffle): Draw[] => draws(world).filter(({ raffle_id }) => raffle_id === id)
+const drawsIn = (world: World, { id }: Raffle): Draw[] => draws(world).filter(({ raffle_id }) => raffle_id === id)
 
 const isToday = (world: World, time: number) => dateText(time) === dateText(world.now())
 

@@ -157,12 +157,6 @@ export interface Draw {
   icon?: string
 }
 
-export interface Win {
-  /** With its middle hidden. */
-  mobile?: string
-  prize_name?: string
-}
-
 /** The order of a prize, from a raffle or a bargain. */
 export interface PrizeOrder {
   id?: Id
@@ -242,7 +236,7 @@ export interface CampaignCalls {
   'GET /company/order_verify_detail': { sends: { order_id: string }; gives: RedeemReply<RedeemableOrder> }
   'POST /company/order_verify': { sends: { order_id: Id; verify_code: string } }
   'GET /lottery/lottery_detail': { marker: 'code'; sends: { id?: Id }; gives: Reply<Raffle> }
-  'GET /lottery/lottery_win': { sends: PageQuery & { id?: Id }; gives: PagedInside<Win> }
+  'GET /lottery/lottery_win': { gives: Reply }
   'POST /lottery/lotterys': { marker: 'code'; sends: { id?: Id; device_id: number; wechat_name: string }; gives: Reply<Draw> }
   'GET /lottery/user_order_list': { sends: PageQuery; gives: PagedInside<PrizeOrder> }
   'GET /lottery/user_order_detail': { sends: { id: Id }; gives: Reply<PrizeOrder> }

@@ -4,7 +4,7 @@ import { noResult } from '@/shared/changes/answer'
 import { award, useRaffle } from './use-raffle'
 
 const { api, msg } = vi.hoisted(() => ({
-  api: { lotteryDetail: vi.fn(), lotteryLotterys: vi.fn(), lotteryShareTimes: vi.fn(), lotteryWin: vi.fn() },
+  api: { lotteryDetail: vi.fn(), lotteryLotterys: vi.fn(), lotteryShareTimes: vi.fn() },
   msg: vi.fn(),
 }))
 vi.mock('@/api/lottery', () => api)
@@ -19,7 +19,6 @@ beforeEach(() => {
   localStorage.clear()
   setActivePinia(createPinia())
   api.lotteryDetail.mockResolvedValue(detail(3))
-  api.lotteryWin.mockResolvedValue({ data: { code: 0, data: { data: [] } } })
 })
 
 async function opened() {

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { lotteryDetail, lotteryLotterys, lotteryShareTimes, lotteryWin } from '@/api/lottery'
+import { lotteryDetail, lotteryLotterys, lotteryShareTimes } from '@/api/lottery'
 import type { Reply } from '@/api/request'
 import { isSameId } from '@/api/same-id'
 import type { Draw } from '@/api/types/campaign'
@@ -19,14 +19,10 @@ const overMessage = '活动已结束'
 /** One raffle: its prizes, how often somebody may still draw, and what the last draw brought. */
 export function useRaffle(id: Id | undefined) {
   const raffle = useRecord(() => lotteryDetail({ id }))
-  const latest = useRecord(() => lotteryWin({ id, page: 1, limit: 12 }))
-  const winners = computed(() => (latest.data?.data ?? []).filter(({ prize_name }) => prize_name))
   const prizeList = computed(() => raffle.data?.lotterys ?? [])
   const prizeInfo = shallowRef<Draw>()
   const prizeShow = ref(false)
   const isOver = computed(() => prizeInfo.value?.award_type === award.over)
-
-  const reload = async () => void (await Promise.all([raffle.load(), latest.load()]))
 
   /** How many draws the member had before the last change of them, whose answer may have got lost. */
   const drawsBefore = useKept<number | undefined>('draws before', undefined)
@@ -91,7 +87,7 @@ export function useRaffle(id: Id | undefined) {
     prizeShow.value = true
     vibrateShort()
     if (raffle.data && prizeInfo.value) raffle.data = { ...raffle.data, lottery_times: prizeInfo.value.lave_times }
-    void reload()
+    void raffle.load()
   }
 
   /** Whoever has shared the raffle may draw once more. */
@@ -109,5 +105,5 @@ export function useRaffle(id: Id | undefined) {
     },
   })
 
-  return { raffle, winners, prizeList, prizeInfo, prizeShow, isOver, reload, draw, finish, thankForSharing }
+  return { raffle, prizeList, prizeInfo, prizeShow, isOver, draw, finish, thankForSharing }
 }
