@@ -36,6 +36,42 @@ export async function type(page: Page, text: string) {
   }
 }
 
+interface Tapped {
+  lastTap?: { x: number; y: number; at: number; control: Element | null; words?: string | null }
+}
+
+/** Taps go where people look first: the app heeds none on what has just come under the finger. */
+async function lookBeforeTapping(page: Page) {
+  await page.addInitScript(() => {
+    const note = ({ clientX: x, clientY: y, timeStamp: at, target }: MouseEvent) => {
+      const control = (target as Element).closest('button, a, label, [role]')
+      ;(window as Tapped).lastTap = { x, y, at, control, words: control?.textContent }
+    }
+    document.addEventListener('click', note, true)
+  })
+  const locators = Object.getPrototypeOf(page.locator('body')) as Locator & { looks?: boolean }
+  if (locators.looks) return
+  locators.looks = true
+  const tap = locators.tap
+  const tappedAt = new WeakMap<Page, number>()
+  locators.tap = async function (this: Locator, options) {
+    const page = this.page()
+    if (Date.now() - (tappedAt.get(page) ?? 0) < 1050) {
+      await tap.call(this, { ...options, trial: true })
+      const rest = await this.evaluate((element) => {
+        const { lastTap: last } = window as Tapped
+        const { left, right, top, bottom } = element.getBoundingClientRect()
+        if (!last || Math.hypot(last.x - (left + right) / 2, last.y - (top + bottom) / 2) > 30) return 0
+        const isSame = !!last.control?.contains(element) && last.control.textContent === last.words
+        return isSame ? 0 : last.at + 1050 - performance.now()
+      })
+      if (rest > 0) await page.waitForTimeout(rest)
+    }
+    await tap.call(this, options)
+    tappedAt.set(page, Date.now())
+  }
+}
+
 /** The first start of the app begins with three pictures. */
 export async function passGuide(page: Page) {
   // A swipe before it is there would move the home tab
@@ -151,6 +187,7 @@ export async function startApp({ folder = 'dist', browser: launch }: { folder?: 
       context.setDefaultTimeout(60_000)
       if (ahead) await context.clock.install({ time: Date.now() + ahead * 60_000 })
       const page = await context.newPage()
+      await lookBeforeTapping(page)
       const goto = page.goto.bind(page)
       // A sheet that is just closing steps back in the history, which can end a navigation that has only begun
       page.goto = (address, options) =>
