@@ -274,7 +274,7 @@ export interface ContentCalls {
   'POST /v1/questions/answer': { marker: 'code'; sends: { question_id: Id; content: string }; gives: Reply<Refused> }
   'GET /v1/questions/:id/answers/:order_by': { sends: PageQuery; gives: PagedInside<Answer> }
   'GET /v1/answers/:id': { gives: Reply<Answer> }
-  'GET /v1/answers/:id/comments/:order_by': { sends: PageQuery; gives: PagedInside<AnswerComment> }
+  'GET /v1/answers/:id/comments/:order_by': { marker: 'code'; sends: PageQuery; gives: PagedInside<AnswerComment> }
   'GET /v1/comments/:id/replies/:order_by': { sends: PageQuery; gives: PagedInside<AnswerComment> }
   'POST /v1/answers/:id/comment': {
     marker: 'code'

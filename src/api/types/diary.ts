@@ -128,7 +128,7 @@ export interface DiaryCalls {
   'POST /diary/diary_like_submit': { marker: 'code'; sends: { diary_id: Id }; gives: Reply<Liked> }
   'GET /diary/comment_list': { marker: 'code'; sends: ThreadQuery & { diary_id: Id }; gives: PagedInside<Comment> }
   'POST /diary/comment': { marker: 'code'; sends: ThreadQuery & { diary_id: Id; content: string } }
-  'POST /diary/comment_like': { sends: { id: Id }; gives: Reply<LikeState> }
+  'POST /diary/comment_like': { marker: 'code'; sends: { id: Id }; gives: Reply<LikeState> }
   'POST /diary/comment_del': { marker: 'code'; sends: { id: Id } }
   'GET /diary/order_list': { sends: RelationQuery; gives: PagedInside<RelatedOrder> }
   'GET /diary/goods_list': { sends: RelationQuery; gives: PagedInside<RelatedGoods> }

@@ -4,7 +4,7 @@ import { toast } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { institution } from './companies'
 import { clinicGoods, openGoods, soldGoods, type GoodsCardData } from './goods'
-import { firstWords } from './posts'
+import { diaryTile, firstWords, mediaTile } from './posts'
 import { listedShop } from './shops'
 
 vi.mock('@/runtime/navigation', () => ({ push: vi.fn() }))
@@ -82,4 +82,21 @@ it.each([
 it('reads a diary as its writer typed it', () => {
   expect(firstWords({ content: '第四天，&quot;小斑&quot; &lt;b&gt;变深<br>了', name: '第四天' })).toBe('第四天，"小斑" <b>变深 了')
   expect(firstWords({ name: '第四天' })).toBe('第四天')
+})
+
+it('covers galleries and diaries with what is there of their pictures', () => {
+  const gallery = [{ image_url: 'b.jpg' }]
+  const covers = [{ images: ['a.jpg'], gallery }, { images: [], gallery }, { gallery }, {}].map((pictures) => [
+    mediaTile({ id: 1, type: 2, title: '', ...pictures }).cover,
+    diaryTile({ id: 1, name: '', ...pictures }).cover,
+  ])
+  expect(covers).toEqual(['a.jpg', 'b.jpg', 'b.jpg', undefined].map((cover) => [cover, cover]))
+})
+
+it.each([
+  ['with its writer', { name: '第三天', title: '第三天', creator_name: '小曼' }, '第三天', '小曼'],
+  ['of a clinic’s list', { name: '小曼', title: '第三天' }, '第三天', '小曼'],
+  ['whose writer is not told', { name: '第三天' }, '第三天', ''],
+])('names a diary %s', (_, names, title, writer) => {
+  expect(diaryTile({ id: 1, ...names })).toMatchObject({ title, author: { name: writer } })
 })

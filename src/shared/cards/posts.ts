@@ -132,13 +132,16 @@ const wordsOf = (html = '') => new DOMParser().parseFromString(html.replace(/<[^
 /** Clinics' lists name the writer in `name` and have a `title` besides. */
 const headOf = ({ name, title, creator_name }: DiaryEntry) => (title && !creator_name ? { title, writer: name } : { title: name, writer: creator_name ?? '' })
 
-export const diaryTile = (diary: DiaryEntry): Tile => ({
-  open: () => push('/pagesA/news-detail/dairy-detail', { id: diary.id }),
-  title: headOf(diary).title,
-  cover: picturesOf(diary)[0],
-  words: firstWords(diary),
-  tag: diary.consume_voucher === 1 ? '消费后日记' : undefined,
-  author: { name: headOf(diary).writer, avatar: diary.creator_avatar, open: memberPage(diary.creator_id) },
-  liked: !!diary.like_id,
-  likes: diary.like_num,
-})
+export function diaryTile(diary: DiaryEntry): Tile {
+  const { title, writer } = headOf(diary)
+  return {
+    open: () => push('/pagesA/news-detail/dairy-detail', { id: diary.id }),
+    title,
+    cover: picturesOf(diary)[0],
+    words: firstWords({ content: diary.content, name: title }),
+    tag: diary.consume_voucher === 1 ? '消费后日记' : undefined,
+    author: { name: writer, avatar: diary.creator_avatar, open: memberPage(diary.creator_id) },
+    liked: !!diary.like_id,
+    likes: diary.like_num,
+  }
+}

@@ -43,7 +43,7 @@ export function useCommentField(send: CommentSource['send'], shown: () => void) 
   onScopeDispose(() => text.value && begun.set(key(), { text: text.value, answered: answered.value }))
 
   const { busy, run } = useChange({
-    // No list has it before its review; the server takes the same comment for the first one
+    // No list has it before its review. One that arrives twice is only reviewed twice
     rule: 'overwrites',
     send,
     done(_outcome, written, comment) {

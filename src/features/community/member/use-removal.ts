@@ -7,7 +7,7 @@ import type { PagedList } from '@/shared/loading/use-paged-list'
 
 /**
  * Asks before something of one's own is deleted for good. Answers whether there is nothing more to decide: it is gone, or stays after all.
- * `read` asks for it alone: the server refuses what is gone.
+ * `read` asks for it alone: the server refuses what is gone, or has no record of it.
  */
 export function useRemoval<Row extends { id: Id }>(
   list: PagedList<Row>,
@@ -16,7 +16,10 @@ export function useRemoval<Row extends { id: Id }>(
 ) {
   const { run } = useChange({
     rule: 'asks',
-    isDone: async ({ id }: Row) => !isAccepted((await read(id)).data),
+    async isDone({ id }: Row) {
+      const { data: reply } = await read(id)
+      return !isAccepted(reply) || !reply.data
+    },
     send: ({ id }) => send({ id }),
     done(_, row) {
       list.remove([row])
