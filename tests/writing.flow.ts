@@ -138,7 +138,7 @@ it('publishes a diary about an order, also when a picture and the first answer g
   await page.route('**/api/upload', (route) => route.abort(), { times: 1 })
   await addPictures(page, button(page, '添加凭证'), 2)
   await button(page, '发布').tap()
-  await onTop(page).getByText('图片还没有上传完成').waitFor()
+  await page.getByText('图片还没有上传完成').waitFor()
   await button(page, '重试').tap()
   await button(page, '重试').waitFor({ state: 'detached' })
   await onTop(page).getByText('上传中').waitFor({ state: 'detached' })

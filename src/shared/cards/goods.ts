@@ -11,7 +11,7 @@ export interface GoodsCardData {
   name: string
   image: string | null
   /** As it is printed. */
-  price: string
+  price?: Decimal
   /** Before it was made cheaper. */
   oldPrice?: Decimal
   /** Who offers it. */
@@ -66,7 +66,7 @@ export function soldGoods(entry: Entry): GoodsCardData {
 export const recommendedGoods = (entry: GoodsEntry): GoodsCardData => ({
   ...clinicGoods(entry, '已售 '),
   image: entry.sku?.image_url ?? null,
-  price: String(entry.sku?.sale_price ?? ''),
+  price: entry.sku?.sale_price,
   offShelf: false,
   deleted: false,
 })
@@ -76,7 +76,7 @@ export const ownGoods = ({ id, name, gallery, sale_price }: GoodsEntry): GoodsCa
   id,
   name,
   image: gallery?.[0] ?? null,
-  price: String(sale_price ?? ''),
+  price: sale_price,
 })
 
 /** What is on sale of one project. */
@@ -84,7 +84,7 @@ export const projectGoods = ({ id, name, image_url, gallery, couponInfo, sale_pr
   id,
   name,
   image: image_url || (gallery?.[0] ?? null),
-  price: String(sale_price ?? ''),
+  price: sale_price,
   count: `消费:${sale_num ?? 0}`,
   coupons: couponInfo?.data?.map(({ name }) => name),
 })
@@ -104,7 +104,7 @@ export const shopGoods = ({ id, name, image_url, store_name, sale_price, is_dele
   id,
   name,
   image: image_url,
-  price: String(sale_price ?? ''),
+  price: sale_price,
   by: store_name,
   offShelf: is_deleted !== 1 && is_sale === 0,
   deleted: is_deleted === 1,
@@ -116,7 +116,7 @@ export const listedService = ({ id, goods_name, image_url, sale_price, market_pr
   id,
   name: goods_name,
   image: image_url,
-  price: String(sale_price ?? ''),
+  price: sale_price,
   oldPrice: market_price,
   count: told`收藏${favorite_num}`,
   page: '/pagesC/life/goods-detail',
