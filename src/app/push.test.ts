@@ -34,6 +34,7 @@ it.each<[string, PushMessage]>([
 it.each<[string, PushMessage['payload']]>([
   ['payload', undefined],
   ['data', { route: 'gwl-detail' }],
+  ['data but a 0', { route: 'gwl-detail', data: 0 as never }],
   ['record', 'a text'],
 ])('a notice without %s leads to the message tab', async (_, payload) => {
   await selectPush({ title: '', payload })

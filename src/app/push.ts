@@ -11,7 +11,8 @@ import { openContent } from '@/shared/links/open-content'
 /** Opens what a notice speaks of; without a target it is the message tab. */
 export async function selectPush(message: PushMessage) {
   const { route, data } = contentOf(message)
-  if (!data) {
+  // Some senders write 0 where there is none
+  if (typeof data !== 'object') {
     if (await mayLeaveAll()) switchTab('/pages/notice/notice')
   } else if (route === 'gwl-detail') openContent(data, { ownPlayer: true })
 }
@@ -34,7 +35,8 @@ function _handlePush(message: PushMessage) {
 /** A notice came while the app was open. */
 async function _handlePush1(message: PushMessage) {
   claerBadge()
-  if (await confirm({ title: message.title, text: contentOf(message).content })) await selectPush(message)
+  const text = contentOf(message).content
+  if (await confirm({ title: message.title || (text ? undefined : '你有一条新消息'), text })) await selectPush(message)
 }
 
 export function followPushNotices() {

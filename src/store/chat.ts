@@ -11,8 +11,8 @@ interface ConversationNews {
 
 const systemMessage = 9
 
-/** The parts of a system message travel over the socket as JSON text. Unreadable ones are none. */
-function partsOf(text: unknown): SystemPart[] {
+/** The parts of a system message may come as JSON text, as they do over the socket. Unreadable ones are none. */
+export function partsOf(text: unknown): SystemPart[] {
   if (typeof text !== 'string') return Array.isArray(text) ? text : []
   try {
     const parts: unknown = JSON.parse(text)

@@ -18,7 +18,7 @@ export interface SystemPart {
 
 export interface GoodsMessage {
   isAudit?: number
-  goods: { id: Id; name: string; image_url: string; sale_price: Decimal; company: string }
+  goods?: { id: Id; name: string; image_url: string; sale_price: Decimal; company: string }
 }
 
 export interface ChatMessage {

@@ -1,7 +1,9 @@
 import type { HttpReply, Reply } from '@/api/request'
+import { isAccepted } from '@/api/accepted'
 import { confirm, msg } from '@/runtime/feedback'
+import { wait } from '@/shared/time/wait'
 
-export { isAccepted } from '@/api/accepted'
+export { isAccepted }
 
 /** What people read when the server can't be reached. */
 export const noAnswer = '网络异常，请稍后再试'
@@ -29,13 +31,18 @@ export async function heard<Body extends object>(call: Promise<HttpReply<Body>>)
     (reason: Partial<HttpReply<Body>> | undefined) => reason ?? {},
   )
   const body: Partial<Reply> | undefined = typeof data === 'object' && data !== null ? data : undefined
-  if (statusCode === 200) return body as Body | undefined
+  if (statusCode === 200) {
+    // A lost session needs no words: the login begins
+    const isMute = !!body && !isAccepted(body) && !body.message && body.code !== sessionLost
+    return (isMute ? { ...body, message: refused } : body) as Body | undefined
+  }
   if (statusCode < 400 || statusCode >= 500 || statusCode === timedOut) return undefined
   const message = body?.message || (statusCode === tooMany ? '操作太频繁，请稍后再试' : refused)
   // 401 would say that the login has begun: no HTTP status alone starts it
   return { ...body, message, code: body?.code || (statusCode === unauthorized ? 1 : statusCode), data: undefined } as Body
 }
 const unauthorized = 401
+const sessionLost = 401
 const timedOut = 408
 const tooMany = 429
 
@@ -45,3 +52,8 @@ export async function answerOf<Body extends object>(call: Promise<HttpReply<Body
   if (!reply) msg(noAnswer)
   return reply
 }
+
+/** What is asked before a change only to make it better, such as what another phone has saved: without it the change is made as well. */
+export const inTime = <Answer>(asked: Promise<Answer>): Promise<Answer | undefined> =>
+  Promise.race([asked.catch(() => undefined), wait(longestWait).then(() => undefined)])
+const longestWait = 3000

@@ -2,6 +2,7 @@ import { deleteAddress, getAddressList, setAddress } from '@/api/address'
 import type { Reply } from '@/api/request'
 import type { AddressRecord } from '@/api/types/accounts'
 import { confirm, msg } from '@/runtime/feedback'
+import { isAccepted } from '@/shared/changes/answer'
 import { useChange, type Outcome } from '@/shared/changes/use-change'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 
@@ -25,7 +26,10 @@ export function useAddressList() {
     ...telling,
     rule: 'asks',
     send: ({ id }: AddressRecord) => deleteAddress({ id }),
-    isDone: async ({ id }) => !(await getAddressList()).data.data?.data?.some((left) => left.id === id),
+    async isDone({ id }) {
+      const { data: reply } = await getAddressList()
+      return isAccepted(reply) && !reply.data?.data?.some((left) => left.id === id)
+    },
   })
 
   const toDefault = (address: AddressRecord) => address.is_default === 1 || makeDefault(address)

@@ -3,6 +3,7 @@ import { isSameId } from '@/api/same-id'
 import { msg } from '@/runtime/feedback'
 import { useGiveBack } from '@/runtime/page'
 import { draftOf, isSame, type AddressDraft } from '@/shared/addresses/address'
+import { inTime } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
 
 /** Saves an entry of the address book, new or changed, and has the list under it load again. */
@@ -15,8 +16,8 @@ export function useBookEntry() {
     rule: 'overwrites',
     async send(draft: AddressDraft, changes: Partial<AddressDraft>) {
       // Another phone may have saved the same entry since the book was opened
-      const { data: reply } = await getAddressList()
-      const now = reply.data?.data?.find(({ id }) => isSameId(id, draft.id))
+      const book = await inTime(getAddressList())
+      const now = book?.data.data?.data?.find(({ id }) => isSameId(id, draft.id))
       return addAddress(now ? { ...draftOf(now), ...changes } : draft)
     },
   })

@@ -1,5 +1,6 @@
 import { setUserInfo } from '@/api/user-centre'
 import { msg, withLoading } from '@/runtime/feedback'
+import { inTime } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
 import { useClosingForm } from '@/shared/forms/use-closing-form'
 import { fetchUser, loadUser, renewUser } from '@/shared/login/session-user'
@@ -36,7 +37,7 @@ export function useProfile() {
     mask: '保存中',
     async send() {
       // Another phone may have saved other fields since this form was opened
-      await fetchUser()
+      await inTime(fetchUser())
       const { region, ...changes } = changesIn(draft)
       return setUserInfo({ ...userDataOf(session.userInfo), ...changes })
     },

@@ -44,13 +44,16 @@ it('offers the registration to an unknown number', async () => {
   await vi.waitFor(() => expect(push).toHaveBeenCalledWith('/pages/public/register', { mobile: '' }))
 })
 
-it('shows the words of a refused field before the general ones', async () => {
-  api.newLogin.mockResolvedValue({ data: { code: 1, message: '失败', data: { validate: '验证码不正确' } } })
+it.each([
+  ['the words of a refused field before the general ones', { code: 1, message: '失败', data: { validate: '验证码不正确' } }, '验证码不正确'],
+  ['that it was refused, when the server says no word', { code: 1, message: '' }, '操作失败，请重试'],
+])('tells %s', async (_, data, told) => {
+  api.newLogin.mockResolvedValue({ data })
   const form = start()
   Object.assign(form.mobile, { value: '13800138001' })
   Object.assign(form.code, { value: '12345' })
   form.isShow.value = true
   await form.login()
-  expect(feedback.msg).toHaveBeenLastCalledWith('验证码不正确', 2000)
+  expect(feedback.msg).toHaveBeenLastCalledWith(told, 2000)
   expect(form.code.value).toBe('12345')
 })

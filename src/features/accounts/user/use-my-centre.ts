@@ -45,8 +45,9 @@ export function useMyCentre() {
     if (code !== 0 || !data) return code !== 401 && msg(message)
     myInfo.value = data
     session.setPhone(data.mobile)
-    session.setVidewStatus(data.video_status)
-    void setStorage('setVidewStatus', data.video_status).catch(() => {})
+    const status = data.video_status ?? 0
+    session.setVidewStatus(status)
+    void setStorage('setVidewStatus', status).catch(() => {})
   }
 
   const setBadge = (unread: number) =>

@@ -5,7 +5,7 @@ import { timeOf } from '@/shared/time/dates'
 const isOwn = ({ reply_type }: ChatMessage) => Number(reply_type.value) === 1
 
 /** A card's price and state change, and it stays the same card. */
-const contentOf = ({ msg_info }: ChatMessage) => (msg_info && typeof msg_info === 'object' && 'goods' in msg_info ? String(msg_info.goods.id) : msg_info)
+const contentOf = ({ msg_info }: ChatMessage) => (msg_info && typeof msg_info === 'object' && 'goods' in msg_info ? String(msg_info.goods?.id) : msg_info)
 const wordsOf = (message: ChatMessage) => JSON.stringify([isOwn(message), Number(message.type.value), contentOf(message)])
 
 /** The phone's clock and the server's may differ by this, in seconds. */

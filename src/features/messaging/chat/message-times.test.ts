@@ -33,6 +33,10 @@ it('parts off what was written in the last two hours, own messages too', () => {
   expect(headings(['2026-05-20 17:00:00', now])).toEqual(['17:00:00', divider])
 })
 
+it('takes the time of writing where no other is known', () => {
+  expect(withTimes([{ ...message(), created_at: '2026-05-19 22:00:00' }], now, new WeakSet())[0]).toMatchObject({ heading: '2026-05-19 22:00:00' })
+})
+
 it('keeps new messages new while the page stays open', () => {
   const fresh = new WeakSet<ChatMessage>()
   const messages = [message('2026-05-20 18:30:00')]

@@ -18,7 +18,9 @@ export interface ShownMessage {
 }
 
 /** Unix seconds. What came or went by the socket may not know its time. */
-const secondsOf = ({ updated_at }: ChatMessage) => (typeof updated_at === 'string' ? timeOf(updated_at) / 1000 : updated_at)
+function secondsOf({ created_at, updated_at = created_at }: ChatMessage): number | undefined {
+  return typeof updated_at === 'string' ? timeOf(updated_at) / 1000 : updated_at
+}
 
 /** Today's date goes without saying, a few hours later. */
 function createdText({ created_at, updated_at }: ChatMessage, time: number | undefined, now: number): string | undefined {

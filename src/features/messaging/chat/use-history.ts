@@ -11,8 +11,8 @@ const limit = 10
 /** After a long absence no more pages than this are read to join on to what is shown. */
 const reach = 5
 
-/** A message of unknown kind or writer can't be drawn, and must not take the others with it. */
-const isWhole = ({ type, reply_type }: Partial<ChatMessage>) => !!type && !!reply_type
+/** A message of unknown kind or writer can't be drawn, and one without content says nothing. */
+const isWhole = ({ type, reply_type, msg_info }: ChatMessage) => type.value !== undefined && reply_type.value !== undefined && !!msg_info
 
 /** What the server keeps of a chat: its newest messages join on to those that are shown, older ones come page by page. */
 export function useHistory(id: Id, messages: ChatMessage[]) {
