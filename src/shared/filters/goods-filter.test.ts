@@ -1,7 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { nextTick, ref } from 'vue'
-import type { GoodsFilter } from './goods-filter'
-import { queryOf } from './query-of'
+import { goodsQuery, type GoodsFilter } from './goods-filter'
 import { useGoodsFilter } from './use-goods-filter'
 
 const xiamen = { code: 350200, name: '厦门市' }
@@ -13,7 +12,7 @@ beforeEach(() => {
 })
 
 it.each([
-  ['500', '', '500', ''],
+  ['500', '', '500', '10000000'],
   ['', '800', '0', '800'],
   ['900', '300', '900', '300'],
   ['', '', '', ''],
@@ -22,8 +21,8 @@ it.each([
   screen.value = { hospital_type: 2, price_range_min: least, price_range_max: most }
   expect(filter.value).toEqual({ sort: 0, city: xiamen })
   confirm()
-  expect(queryOf(filter.value)).toEqual({ sort: 0, city_id: 350200, company_type: 2, price_range_min, price_range_max })
-  expect(screen.value).toMatchObject({ price_range_min, price_range_max })
+  expect(goodsQuery(filter.value)).toEqual({ sort: 0, city_id: 350200, company_type: 2, price_range_min, price_range_max })
+  expect(screen.value).toMatchObject({ price_range_min, price_range_max: most })
   expect(apply).toHaveBeenCalledOnce()
 })
 
@@ -47,6 +46,6 @@ it('lists anew once the emptied panel closes, and starts another city without th
   choose()
   changeSort(4)
   changeCity({ code: 0, name: '全部城市' })
-  expect(queryOf(filter.value)).toEqual({ sort: 4, city_id: 0, company_type: 0, price_range_min: '', price_range_max: '' })
+  expect(goodsQuery(filter.value)).toEqual({ sort: 4, city_id: 0, company_type: 0, price_range_min: '', price_range_max: '' })
   expect(items.value.map(({ label }) => label)).toEqual(['全部城市', '价格最低', '筛选'])
 })

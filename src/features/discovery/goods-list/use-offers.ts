@@ -7,8 +7,7 @@ import type { HospitalEntry } from '@/api/types/hospital'
 import type { LocationRecord } from '@/shared/location/record'
 import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
 import { distanceText } from '@/shared/location/distance'
-import type { GoodsFilter } from '@/shared/filters/goods-filter'
-import { queryOf } from '@/shared/filters/query-of'
+import { goodsQuery, type GoodsFilter } from '@/shared/filters/goods-filter'
 
 export type Offer = { goods: GoodsEntry & { distance?: string }; clinic?: undefined } | { clinic: HospitalEntry; goods?: undefined }
 
@@ -40,7 +39,7 @@ export function useOffers({ subject, filter, keyword, location }: Options) {
   let run: Run
 
   async function loadGoods(current_page: number, mine: Run) {
-    const { data: reply } = await getGoodsList({ ...subject, ...queryOf(filter()), page: current_page, limit: 20 })
+    const { data: reply } = await getGoodsList({ ...subject, ...goodsQuery(filter()), page: current_page, limit: 20 })
     const { code, message, meta } = reply
     mine.goodsPages = (reply.data && meta?.last_page) || current_page
     const goods = (reply.data ?? []).map((entry): Offer => ({ goods: { ...entry, distance: distanceText(location, entry.company) } }))

@@ -4,10 +4,19 @@ import { getStorageSync, removeStorage, setStorage } from '@/phone/storage'
 const key = 'OldKeys'
 const most = 10
 
-/** Anything but a list of words counts as none. */
+/** Anything but a list of words counts as none. Phones that had an earlier version hold the list as a text. */
 function read(): string[] {
-  const stored = getStorageSync(key)
-  return Array.isArray(stored) ? stored.filter((word) => typeof word === 'string') : []
+  const stored: unknown = getStorageSync(key)
+  const words = typeof stored === 'string' ? listIn(stored) : stored
+  return Array.isArray(words) ? words.filter((word) => typeof word === 'string') : []
+}
+
+function listIn(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return []
+  }
 }
 
 /** What was searched on this phone, the latest first. */

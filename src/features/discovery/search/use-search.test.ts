@@ -52,6 +52,14 @@ it('remembers ten words, the latest first and each once, as they were typed', ()
   expect(stored()).toEqual(['光子'])
 })
 
+it('knows what was searched with an earlier version, which kept it as a text', () => {
+  localStorage.setItem('OldKeys', JSON.stringify('["水光","光子"]'))
+  const { doSearch, history } = useSearch()
+  expect(history.value).toEqual(['水光', '光子'])
+  doSearch('热玛吉')
+  expect(stored()).toEqual(['热玛吉', '水光', '光子'])
+})
+
 it('refuses to search for blanks, and leaves everything as it is', () => {
   const { doSearch, view, search } = useSearch()
   doSearch('  ')

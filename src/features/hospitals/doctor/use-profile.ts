@@ -14,7 +14,8 @@ export function useProfile() {
   const groups = useRecord(() => getFaq(), { once: true })
   retryTogether(record, [goods, groups])
 
-  const token = () => doctor.value?.weibo_access_token
+  /** Most doctors have none. */
+  const token = () => doctor.value && (doctor.value.weibo_access_token ?? '')
   /** Unknown until the microblog has answered. */
   const posts = shallowRef<MicroblogPost[]>()
   /** Whether all parts have come or are known to be missing. */

@@ -1,2 +1,0 @@
-/** Longest text that an SMS-code field takes. */
-export const codeMaxLength = 5
