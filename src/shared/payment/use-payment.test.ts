@@ -67,6 +67,11 @@ it.each([
     () => announce.mockResolvedValue(reply({ message: '订单不存在', data: null })),
     () => expect(alert.mock.calls[0]?.[0].title).toBe('订单不存在'),
   ],
+  [
+    'it refused with an empty list',
+    () => announce.mockResolvedValue(reply({ message: '渠道维护中', data: [] })),
+    () => expect(alert.mock.calls[0]?.[0].title).toBe('渠道维护中'),
+  ],
   ['no answer came', () => announce.mockRejectedValue({}), () => expect(msg).toHaveBeenCalled()],
 ])('says so and frees the button when %s', async (_case, prepare, check) => {
   prepare()

@@ -102,7 +102,7 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
     const type = payment.payType
     const reply = await heard(announce(type))
     if (closed) return
-    if (!reply?.data || isRefused(reply, type)) return refuse(reply)
+    if (!reply || !hasOrder(reply) || isRefused(reply, type)) return refuse(reply)
 
     const { pay_data, ...created }: Partial<CampaignOrder> = isCampaignOrder(reply.data) ? reply.data : { pay_data: reply.data }
     order_id = created.order_id ?? order_id
@@ -212,6 +212,10 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
 }
 
 const saysError = ({ message }: Announcement) => message === 'Error'
+
+/** What a provider takes comes unread, and so does the [] that some servers write where there is none. */
+const hasOrder = (reply: Announcement): reply is Announcement & { data: ProviderOrder | CampaignOrder } =>
+  !!reply.data && (typeof reply.data === 'string' || Object.keys(reply.data).length > 0)
 
 /** Endpoints that create the order answer with its id, and the provider's part beside it. */
 const isCampaignOrder = (data: ProviderOrder | CampaignOrder): data is CampaignOrder => typeof data === 'object' && 'pay_data' in data
