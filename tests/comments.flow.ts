@@ -58,8 +58,7 @@ it('takes a comment from the goods page on, and its writer can answer and delete
 it('keeps what was written until the server has taken it, and shows it once', async () => {
   const page = await app.openAs(member, evaluation)
   await field(page).fill('术后第三天还红吗')
-  // The app sends once more by itself
-  const answers: ('refused' | 'lost')[] = ['refused', 'lost', 'lost']
+  const answers: ('refused' | 'lost')[] = ['refused', 'lost']
   await page.route('**/good/appraise/comment', async (route) => {
     const answer = answers.shift()
     if (answer === 'refused') return route.fulfill({ json: { code: 1, message: '评论太频繁' } })
@@ -72,10 +71,10 @@ it('keeps what was written until the server has taken it, and shows it once', as
   await send()
   await page.getByText('评论太频繁').waitFor()
   await send()
-  await page.getByText('网络异常').waitFor()
+  await page.getByText('没有收到结果').waitFor()
   expect(await field(page).inputValue()).toBe('术后第三天还红吗')
   await send()
-  await page.getByText('评论发布成功，待审核').waitFor()
+  await answer(page, '不用了').tap()
   await showsOnceItWasRead(page, '术后第三天还红吗')
   expect(await comment(page, '术后第三天还红吗').count()).toBe(1)
 })

@@ -1,5 +1,4 @@
 import type { Reservation } from '@/api/types/hospital'
-import type { Reply } from '@/api/types/reply'
 import { get, post, signedIn, type Call } from '../frame/endpoints'
 import type { Params, Read } from '../frame/params'
 import { ok, pagedInside, pageOf, refuse, withRows } from '../frame/reply'
@@ -52,22 +51,10 @@ export const bookingEndpoints = [
       if (!clinics(world).find(company_id)) return refuse('该机构不存在')
       if (!name) return refuse('请输入姓名')
 
-      const booked: Reply = ok(null, { message: '预约成功' })
-      // Sent again because the answer got lost, a booking is still the same one
-      const isKnown = bookings(world).all.some(
-        (known) =>
-          !known.sign_up_id &&
-          known.user_id === userId &&
-          known.company_id === company_id &&
-          known.name === name &&
-          known.mobile === mobile &&
-          known.booking_status === 1,
-      )
-      if (isKnown) return booked
       const fault = faultIn(world, visit, mobile)
       if (fault) return refuse(fault)
       bookings(world).add({ user_id: userId, company_id, name, mobile, booking_status: 1 })
-      return booked
+      return ok(null, { message: '预约成功' })
     }),
   ),
 

@@ -5,7 +5,6 @@ import { accountFor, isMobile } from '../records/accounts'
 import { provinces } from '../records/areas'
 import { treatmentCategories } from '../records/categories'
 import { useCode } from '../records/sms-codes'
-import { without } from '../records/table'
 import { perWorld } from '../world'
 
 /** What somebody sent to have their face assessed. */
@@ -54,14 +53,10 @@ export const consultationEndpoints = [
       city_id: params.number('city_id'),
       images: params.texts('images'),
     }
-    // Sent again because the answer got lost, a request is still the same one
-    const isKnown = consultations(world).some((known) => JSON.stringify(without(known, 'user_id')) === JSON.stringify(request))
-    if (!isKnown) {
-      const proof = useCode(world, 'visit', { key: request.verify_key }, params.text('verify_code'))
-      if ('refused' in proof) return refuseAll(proof.refused)
-      if (proof.mobile !== params.text('mobile')) return refuseAll('手机号已更改，请重新获取验证码')
-      consultations(world).push({ ...request, user_id: accountFor(world, proof.mobile).id })
-    }
+    const proof = useCode(world, 'visit', { key: request.verify_key }, params.text('verify_code'))
+    if ('refused' in proof) return refuseAll(proof.refused)
+    if (proof.mobile !== params.text('mobile')) return refuseAll('手机号已更改，请重新获取验证码')
+    consultations(world).push({ ...request, user_id: accountFor(world, proof.mobile).id })
     return ok(null, { message: '提交成功' })
   }),
 ]

@@ -50,13 +50,12 @@ function faultIn(application: Application): string | undefined {
 export const joining = [
   get('/company/nature', () => ok(natures)),
 
-  /** Sent again because the answer got lost, an application is still the same one. A corrected one comes beside it: anybody may send one, so nobody replaces another's. */
+  /** A corrected application comes beside the first one: anybody may send one, so nobody replaces another's. */
   post('/company/settle_in', ({ world, params }) => {
     const application = read(params)
     const fault = faultIn(application)
     if (fault) return refuse(fault)
-    const isKnown = applications(world).some((known) => JSON.stringify(known) === JSON.stringify(application))
-    if (!isKnown) applications(world).push(application)
+    applications(world).push(application)
     return ok(null, { message: '提交成功' })
   }),
 ]

@@ -11,8 +11,7 @@ beforeEach(() => {
 const list = async (asked: object = {}) => (await app.get('/good/appraise/commentlist', { id: 1, comment_id: '', ...asked })).data
 const write = (content: string, comment_id: number | '' = '', as = user) => app.post('/good/appraise/comment', { id: 1, comment_id, content }, as)
 
-it('shows a comment once it was read, also when the app sent it twice', async () => {
-  await write('第三次也约在这家')
+it('shows a comment once it was read', async () => {
   await write('第三次也约在这家')
   expect((await list()).data[0]?.content).not.toBe('第三次也约在这家')
   app.pass(5000)

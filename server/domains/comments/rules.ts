@@ -10,7 +10,6 @@ import { evaluations } from '../../records/evaluations'
 import { likesOf, toggleMark } from '../../records/marks'
 import { answerFor } from '../../records/questions'
 import type { Reader } from '../../records/reader'
-import { addSent } from '../../records/sent-again'
 import type { World } from '../../world'
 
 /** What can be commented, for whoever may read it: a private diary keeps its comments as well. */
@@ -39,8 +38,8 @@ export function addComment(call: Call<'content'>, type: string, object_id: numbe
   if (answers && (answered?.type !== type || answered.object_id !== object_id)) return refuse('该评论已删除')
 
   const comment = { type, object_id, user_id: userId, comment_id: answered ? answered.comment_id || answered.id : 0, reply_id: answers, content }
-  const isNew = addSent(world, comments(world), comment, ['user_id', 'content'], () => ({ ...comment, earlier_likes: 0, created_at: world.now() }))
-  if (isNew) tellOfComment(world, userId, type, object_id, content, answered?.user_id)
+  comments(world).add({ ...comment, earlier_likes: 0, created_at: world.now() })
+  tellOfComment(world, userId, type, object_id, content, answered?.user_id)
   return ok()
 }
 

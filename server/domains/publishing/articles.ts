@@ -3,7 +3,6 @@ import { get, post, signedIn, type Call } from '../../frame/endpoints'
 import { ok, pageOf, refuse, rowsWithMeta, withRows, type Refusal } from '../../frame/reply'
 import { accountOf, selfMedia } from '../../records/accounts'
 import { articles, newArticle, type Article } from '../../records/articles'
-import { addSent } from '../../records/sent-again'
 import { goodsOnSale, goodsRow, soldOf, treatments } from '../../records/treatments'
 import { review } from './review'
 import { only } from '../../records/only'
@@ -14,8 +13,8 @@ type Written = Partial<Article> & Pick<Article, 'type' | 'title'>
 function publish({ world, userId, params }: Call, written: Written): Refusal | Reply {
   const author = accountOf(world, userId)?.type === selfMedia ? { media_id: userId } : { creator_id: userId }
   const post = { creator_id: 0, media_id: 0, ...author, city_id: params.number('city_id'), ...written }
-  const article = addSent(world, articles(world), post, ['creator_id', 'media_id', 'type', 'title'], () => newArticle(world, post))
-  if (article) review(world, articles(world), article, userId, `${written.type === 1 ? '文章' : '图集'}《${written.title}》`)
+  const article = articles(world).add(newArticle(world, post))
+  review(world, articles(world), article, userId, `${written.type === 1 ? '文章' : '图集'}《${written.title}》`)
   return ok()
 }
 

@@ -6,7 +6,6 @@ import { clinics } from '../../records/clinics'
 import { aspects, diaries, type Diary } from '../../records/diaries'
 import { doctors } from '../../records/doctors'
 import { htmlOf, plainText } from '../../records/texts'
-import { addSent } from '../../records/sent-again'
 import { treatments } from '../../records/treatments'
 import { hadTreatments, relation } from './relations'
 import { review } from './review'
@@ -67,17 +66,17 @@ export const diaryWriting = [
         scores: scoresIn(call),
         is_private: Number(params.number('is_private') === 1),
       }
-      const diary = addSent(world, diaries(world), written, ['creator_id', 'content', 'images'], () => ({
+      const diary = diaries(world).add({
         ...written,
         name: '',
         is_audit: 0,
         audit_note: '审核中',
         earlier_likes: 0,
         created_at: world.now(),
-      }))
+      })
       const order = hadTreatments(world, userId).find(({ id }) => id === subject.order_id)
       if (order) order.has_diary = true
-      if (diary) review(world, diaries(world), diary, userId, '日记', () => reward(call, diary))
+      review(world, diaries(world), diary, userId, '日记', () => reward(call, diary))
       return ok()
     }),
   ),

@@ -2,7 +2,6 @@ import { post, signedIn } from '../../frame/endpoints'
 import { invalid, ok } from '../../frame/reply'
 import { findCategory } from '../../records/categories'
 import { questions } from '../../records/questions'
-import { addSent } from '../../records/sent-again'
 import { review } from './review'
 
 export const asking = [
@@ -16,13 +15,8 @@ export const asking = [
       if (project_category_id && !findCategory(project_category_id)) return invalid('该项目不存在')
 
       const written = { user_id: userId, anonymous: Number(params.number('anonymous') === 1), project_category_id, content, description }
-      const question = addSent(world, questions(world), written, ['user_id', 'content'], () => ({
-        ...written,
-        images: [],
-        is_audit: 0,
-        created_at: world.now(),
-      }))
-      if (question) review(world, questions(world), question, userId, `问题“${content}”`)
+      const question = questions(world).add({ ...written, images: [], is_audit: 0, created_at: world.now() })
+      review(world, questions(world), question, userId, `问题“${content}”`)
       return ok()
     }),
   ),

@@ -5,7 +5,6 @@ import { tellOfAnswer } from '../../records/echoes'
 import { notify } from '../../records/notifications'
 import { answerFor, answers, questions } from '../../records/questions'
 import { askForReview } from '../../records/reviews'
-import { addSent } from '../../records/sent-again'
 import { answerRow, answersTo, orders, questionRow } from './rows'
 
 const longestAnswer = 1000
@@ -43,14 +42,13 @@ export const questionEndpoints = [
       if (Array.from(content).length > longestAnswer) return invalid(`回答内容不能超过${longestAnswer}个字`)
 
       const written = { question_id: question.id, answerer: { type: accountOf(world, userId)?.type === 3 ? 3 : 0, id: userId }, content }
-      const answer = addSent(world, answers(world), written, ['question_id', 'answerer', 'content'], () => ({
+      const answer = answers(world).add({
         ...written,
         images: [],
         is_audit: 0,
         earlier_likes: 0,
         created_at: world.now(),
-      }))
-      if (!answer) return ok()
+      })
       askForReview(world, (refusal) => {
         answer.is_audit = Number(!refusal)
         if (!refusal) tellOfAnswer(world, userId, question.id)

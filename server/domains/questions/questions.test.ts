@@ -14,7 +14,6 @@ it('shows an answer once it was approved, and features the one that people like 
   const send = (content: string) => app.post('/v1/questions/answer', { question_id: 1, content }, member)
   expect((await send(' ')).data?.validate).toBe('请输入回答内容')
   await send('先别急')
-  await send('先别急')
   expect((await answers('latest')).total).toBe(before.total)
   app.pass(60_000)
   const latest = await answers('latest')

@@ -197,6 +197,19 @@ describe('what was lost with its page', () => {
     expect([vi.mocked(confirm).mock.calls.length, server.sent]).toEqual([1, payments + 1])
   })
 
+  it('is filed a second time only by who means it, where nobody can look', async () => {
+    const server = serverWith(['answer lost', 'answered'])
+    const file = (text: string) => useChange({ rule: 'files', about: () => text, send: () => server.take(() => ({ code: 0 })), done: () => told('done') }).run()
+    vi.mocked(confirm).mockResolvedValueOnce(false).mockResolvedValueOnce(true)
+    await file('恢复得很好')
+    expect(vi.mocked(msg).mock.lastCall).toEqual(['没有收到结果，可能已经提交成功'])
+    await file('恢复得很好')
+    expect([told.mock.calls.length, server.sent]).toEqual([0, 1])
+    await file('恢复得很好')
+    await file('恢复得很好')
+    expect([told.mock.calls.length, server.sent, vi.mocked(confirm).mock.calls.length]).toEqual([2, 3, 2])
+  })
+
   it('is sent again neither unasked, nor never, while the server can not be asked', async () => {
     const server = await lost()
     await pay(server)

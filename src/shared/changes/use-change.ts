@@ -35,6 +35,8 @@ type Rule<Values extends unknown[], List extends PagedReply> =
       /** What tells a row from all others, where that is not its `id`. */
       rowKey?: (row: RowOf<List>) => unknown
     }
+  /** It was filed where nobody can look, as a comment before its review or a booking: whoever sends the same after a lost answer is asked first. */
+  | { rule: 'files' }
   /** A second time would undo it or be refused, as with a like, a claim, a deletion, or a code that is used up: the server is asked how it stands. */
   | { rule: 'asks'; isDone: (...values: Values) => Promise<boolean> }
 
@@ -72,11 +74,12 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
   const noteArrival = useArrivalOfDrafts()
 
   // What would be there twice is remembered for the person, whatever becomes of the page
-  const page = change.rule === 'adds' && hasInjectionContext() ? usePage() : undefined
+  const isNew = change.rule === 'adds' || change.rule === 'files'
+  const page = isNew && hasInjectionContext() ? usePage() : undefined
   const isKept = !!page || !!about
   const brief = briefDoubts()
   const doubts = () => (isKept ? doubtsOf(useSession().userInfo.id) : brief)
-  const whatIs = (values: Values) => fingerprint(about ? about(...values) : change.rule === 'adds' ? [page?.path, page?.query, values] : '')
+  const whatIs = (values: Values) => fingerprint(about ? about(...values) : isNew ? [page?.path, page?.query, values] : '')
   const from = fingerprint(page?.path ?? '')
   /** What this page itself sent last, to the letter: `about` may leave something out. */
   let own = ''
@@ -94,6 +97,7 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
   async function find(values: Values, known?: unknown[]): Promise<Result | undefined> {
     if (change.rule === 'asks') return (await change.isDone(...values)) ? { done: true, words: '' } : undefined
     if (change.rule === 'overwrites') return undefined
+    if (change.rule === 'files') throw new Error('Nobody can look')
     const fitting = (await rowsOf(change.list(...values))).filter((one) => change.isIt(one, ...values))
     if (!known && fitting.length) throw new Error('Each of them may have been there before')
     const row = fitting.find((one) => !known?.includes(keyOf(one)))
@@ -106,10 +110,11 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
     const made = row ?? (await find(values, []).catch(() => undefined))?.row
     if (made) kept.tellApart(from, keyOf(made))
   }
-  const unsure: Result = { done: false, words: change.rule === 'adds' || about ? noResult : noAnswer }
+  const unsure: Result = { done: false, words: change.rule === 'files' ? mayBeFiled : change.rule === 'adds' || about ? noResult : noAnswer }
 
   /** What became of an earlier one, before the same is sent again; nothing when it may be sent. */
   async function outcomeOf(values: Values, { known, at }: Doubt): Promise<Result | undefined> {
+    if (change.rule === 'files') return (await confirm(again)) ? undefined : { done: false, words: '' }
     const found = await masked(() => find(values, known).catch(() => null))
     const age = Date.now() - at
     const isOwn = own === fingerprint(values)
@@ -165,6 +170,13 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
 }
 
 const wasMade = { text: '刚才已经提交成功，只是手机没有收到消息。还要再提交一次吗？', cancelText: '不用了', confirmText: '再提交一次', isRisky: true }
+const mayBeFiled = '没有收到结果，可能已经提交成功'
+const again = {
+  text: '刚才可能已经提交成功，只是手机没有收到消息。还要再提交一次吗？',
+  cancelText: '不用了',
+  confirmText: '再提交一次',
+  isRisky: true,
+}
 const mayBeMade = {
   text: '刚才可能已经提交成功，只是手机没有收到消息。请先查看记录，以免重复。',
   cancelText: '先不提交',

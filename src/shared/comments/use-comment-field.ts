@@ -43,8 +43,8 @@ export function useCommentField(send: CommentSource['send'], shown: () => void) 
   onScopeDispose(() => text.value && begun.set(key(), { text: text.value, answered: answered.value }))
 
   const { busy, run } = useChange({
-    // No list has it before its review. One that arrives twice is only reviewed twice
-    rule: 'overwrites',
+    rule: 'files',
+    about: (written: string, comment?: ThreadComment) => [path, query, written, comment?.id],
     send,
     done(_outcome, written, comment) {
       msg(comment ? '回复发布成功，待审核' : '评论发布成功，待审核')

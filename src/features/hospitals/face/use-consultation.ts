@@ -52,8 +52,9 @@ export function useConsultation() {
   const submitFlag = ref<boolean>()
   useLeaveQuestion(() => submitFlag.value === undefined && draft.images.length > 0)
   const { run: send } = useChange({
-    // The server takes the same request for the first one
-    rule: 'overwrites',
+    rule: 'files',
+    // With the next code it is still the same request
+    about: ({ project, mobile }: Sends<'POST /appoint_face/appoint'>) => ['face', project, mobile],
     mask: '正在提交',
     send: async (request: Sends<'POST /appoint_face/appoint'>) => inFirstWords(await appointfaceAppoint(request)),
     done: () => void (submitFlag.value = true),

@@ -31,8 +31,7 @@ export function useApplication() {
   }
 
   const { run: send } = useChange({
-    // The server takes the same application for the first one
-    rule: 'overwrites',
+    rule: 'files',
     mask: '正在提交',
     send: (contact: Contact) => settleIn({ ...applicationOf(contact, papers) }),
     done() {
