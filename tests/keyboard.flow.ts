@@ -36,7 +36,7 @@ it('a new address is written by the keyboard alone, and each sheet gives the foc
   await onTop(page).getByRole('button', { name: '保存' }).focus()
   const saved = page.waitForResponse('**/api/receiver/set')
   await keyboard.press('Enter')
-  expect(await (await saved).json()).toMatchObject({ status_code: 0 })
+  expect(await (await saved).json()).toMatchObject({ code: 0 })
 })
 
 it('pictures are turned by keys, also when they are opened again', async () => {

@@ -1,4 +1,3 @@
-import { reactive } from 'vue'
 import { getStoreAudit, getStoreInfo, setAddStore } from '@/api/store-settle-in'
 import type { StoreFields } from '@/api/types/shop'
 import { choosePlace } from '@/phone/location'
@@ -49,7 +48,6 @@ export function useStoreForm() {
   const { faults, isSound } = useFaults<StoreFields>(draft, storeRules, { all: true })
   const isChanged = () => !isSameStore(draft, stored())
 
-  const sending = reactive({ logo: false, front: false })
   let isSent = false
   function sent() {
     const { timer, ...fields } = draft
@@ -70,11 +68,10 @@ export function useStoreForm() {
     },
   })
   function submit() {
-    if (sending.logo || sending.front) return msg('图片还没有上传完成')
     if (!isChanged()) return msg('您还未修改内容')
     if (isSound()) return send(sent())
   }
   useLeaveQuestion(() => !isSent && isChanged())
 
-  return { draft, store, faults, sending, open, submit }
+  return { draft, store, faults, open, submit }
 }

@@ -19,11 +19,10 @@ const empty = () => ({ name: '', phone: '', productImage: [] as string[], hospit
 /** Asks for Dewbit for a treatment that was bought elsewhere. */
 export function useClaimForm() {
   const draft = useDraft(empty)
-  const uploading = ref(false)
   const { faults, isSound } = useFaults(draft, [
     ['name', '请填写姓名', ({ name }) => !name.trim()],
     ['phone', '请填写正确的手机号码', ({ phone }) => !isMobile(phone)],
-    ['productImage', '请添加相关项目图片', ({ productImage }) => !productImage.length && !uploading.value],
+    ['productImage', '请添加相关项目图片', ({ productImage }) => !productImage.length],
     ['hospital', '请填写医疗机构', ({ hospital }) => !hospital.trim()],
     ['product', '请填写项目名称', ({ product }) => !product.trim()],
     ['account', '请填写消费金额', ({ account }) => !(Number(account) > 0)],
@@ -44,7 +43,6 @@ export function useClaimForm() {
 
   function toSubmit() {
     if (!isSound()) return
-    if (uploading.value) return msg('图片还没有上传完成')
     void send({
       mobile: draft.phone,
       name: draft.name,
@@ -66,5 +64,5 @@ export function useClaimForm() {
     else Object.assign(draft, empty())
   }
 
-  return { draft, faults, uploading, popShow, toSubmit, toSure }
+  return { draft, faults, popShow, toSubmit, toSure }
 }
