@@ -2,6 +2,7 @@ import { getUserInfo } from '@/api/login'
 import type { Token } from '@/api/types/accounts'
 import { getStorageSync } from '@/phone/storage'
 import { msg } from '@/runtime/feedback'
+import { refused } from '@/shared/changes/answer'
 import { wait } from '@/shared/time/wait'
 import { useSession } from '@/store/session'
 
@@ -49,7 +50,7 @@ export async function loadUser(): Promise<boolean> {
   }
   const { code, data, message } = reply.data
   if (code === 0 && data) return true
-  msg(message)
+  msg(message || refused)
   return false
 }
 

@@ -2,7 +2,7 @@ import type { Ref } from 'vue'
 import { getVerifyCode } from '@/api/home'
 import { hideKeyboard } from '@/phone/keyboard'
 import { msg } from '@/runtime/feedback'
-import { noAnswer } from '@/shared/changes/answer'
+import { noAnswer, refused } from '@/shared/changes/answer'
 import { isMobile } from '@/shared/login/phone-number'
 import { useCodeCountdown } from './use-code-countdown'
 
@@ -31,7 +31,7 @@ export function useVerifyCode(mobile: Readonly<Ref<string>>, isFit: (mobile: str
 async function send(mobile: string): Promise<boolean> {
   try {
     const { data } = await getVerifyCode({ mobile })
-    msg(data.message, 2000)
+    msg(data.message || (data.success ? '' : refused), 2000)
     return data.success
   } catch {
     msg(noAnswer)
