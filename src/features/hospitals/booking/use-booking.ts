@@ -1,8 +1,9 @@
-import { computed, ref, toRef } from 'vue'
+import { computed, toRef } from 'vue'
 import { appointInfo } from '@/api/hospital'
 import { hasRegisterSms } from '@/api/login'
 import type { Hospital, Reservation } from '@/api/types/hospital'
 import { msg } from '@/runtime/feedback'
+import { useKept } from '@/runtime/memory'
 import { answerOf } from '@/shared/changes/answer'
 import { useDraft } from '@/shared/forms/use-draft'
 import { renewUser } from '@/shared/login/session-user'
@@ -18,15 +19,17 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>, booke
   const gift = useRecord(() => appointInfo({ company_id: clinic().id }), { once: true })
 
   /** The form for another name is open. */
-  const isEdit = ref(false)
+  const isEdit = useKept('books for another', false)
+  let isRecalled = isEdit.value
   const ownSex = () => (session.userInfo.info?.sex === sexCode.male ? sexCode.male : sexCode.female)
   const blank = () => ({ sex: ownSex(), name: '', mobile: '', code: '' })
   const typed = useDraft(blank, ['code'], [['sex', 'name', 'mobile']])
   const sms = useCodeCountdown(toRef(typed, 'mobile'), { pause: 0 })
 
-  /** Each time the sheet opens it begins with the member as they are now. What was typed for somebody else is still there. */
+  /** Each time somebody opens the sheet it begins with the member as they are now. What was typed for somebody else is still there. */
   function begin() {
-    isEdit.value = false
+    isEdit.value = isRecalled
+    isRecalled = false
     void renewUser()
   }
 
