@@ -9,6 +9,7 @@ const { api, msg } = vi.hoisted(() => ({
 }))
 vi.mock('@/api/lottery', () => api)
 vi.mock('@/runtime/feedback', () => ({ msg }))
+vi.mock('@/shared/time/wait', () => ({ wait: () => Promise.resolve() }))
 
 const detail = (lottery_times: number) => ({ data: { code: 0, data: { lottery_times, lotterys: [{ id: 7 }, { id: 8 }, { id: 9 }] } } })
 const won = (rid: number | string) => ({ data: { code: 0, data: { rid, award_type: award.goods, lave_times: 2, name: '真丝眼罩' } } })

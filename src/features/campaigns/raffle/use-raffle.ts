@@ -10,6 +10,7 @@ import { useKept } from '@/runtime/memory'
 import { isAccepted } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
 import { useRecord } from '@/shared/loading/use-record'
+import { wait } from '@/shared/time/wait'
 
 /** What a draw can bring; the last two are the app's own. */
 export const award = { nothing: 0, dewbit: 1, goods: 2, over: -2, noDraws: -3 }
@@ -47,10 +48,12 @@ export function useRaffle(id: Id | undefined) {
     },
     accepts: (reply) => isAccepted(reply) && !!reply.data,
     isDone: async () => (await newDraws()) < 0,
-    done({ reply }, spin) {
+    async done({ reply }, spin) {
       const drawn = reply?.data
       if (!drawn) {
         msg('已抽奖，奖品请看中奖查询，积分请看明细', 2500)
+        // The wheel has not turned: who taps again before they have read this would spend another draw
+        await wait(2000)
         return spin()
       }
       prizeInfo.value = drawn
