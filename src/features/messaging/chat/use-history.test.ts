@@ -41,3 +41,13 @@ it.each([0, 3, 12])('reads all that was said, once and in order, when %i more co
       .reverse(),
   )
 })
+
+it('takes messages that come without pages for all there are, and leaves out what says nothing', async () => {
+  setActivePinia(createPinia())
+  const [whole] = said
+  msglist.mockReset().mockResolvedValue({ data: { code: 0, data: { data: [whole, { ...whole, type: {} }, { ...whole, msg_info: undefined }] } } })
+  const messages = reactive<ChatMessage[]>([])
+  const { state, loadLatest } = useHistory(7, messages)
+  await loadLatest()
+  expect([messages, state.value, msglist.mock.calls.length]).toEqual([[whole], 'nomore', 1])
+})

@@ -26,7 +26,7 @@ export function useHistory(id: Id, messages: ChatMessage[]) {
     const reply = await heard(msglist({ page, limit, msg_id: id }))
     if (!reply?.data || !isAccepted(reply)) return undefined
     const { data: newestFirst = [], current_page, last_page } = reply.data
-    return { list: newestFirst.filter(isWhole).reverse(), isLast: !newestFirst.length || Number(current_page) >= Number(last_page) }
+    return { list: newestFirst.filter(isWhole).reverse(), isLast: !newestFirst.length || !(Number(current_page) < Number(last_page)) }
   }
 
   /** The newest messages, back to one that is shown. */
