@@ -15,7 +15,7 @@ export interface OrderedGoods {
   goods_id?: Id
   goods_img: string
   goods_name: string
-  goods_price: Decimal
+  goods_price?: Decimal
   goods_num?: number
   /** The deposit stands in `a`. */
   commission_rate?: { a: Decimal }

@@ -1,6 +1,6 @@
 import type { Decimal, Id } from '@/api/types/common'
 import type { HospitalEntry } from '@/api/types/hospital'
-import { tenths, told } from './told'
+import { known, tenths, told } from './told'
 
 export interface CompanyCardData {
   id: Id
@@ -73,8 +73,8 @@ export const clinicWithOffers = (entry: HospitalEntry): CompanyCardData => ({
   logo: entry.logo,
   grade: entry.detail?.grade,
   score: entry.scores,
-  counts: [told`${tenths(entry.scores)}分`],
-  facts: [`就诊人数：${entry.show_reserve_num ?? 0}`, `医生数：${entry.doctor_num ?? 0}`],
+  counts: known(told`${tenths(entry.scores)}分`),
+  facts: known(told`就诊人数：${entry.show_reserve_num}`, told`医生数：${entry.doctor_num}`),
   place: entry.address,
   offers: offersOf(entry.goods),
 })
@@ -104,8 +104,8 @@ export const visitedHospital = (entry: VisitedHospital): CompanyCardData => ({
   logo: entry.logo,
   grade: entry.grade,
   score: entry.new_scores,
-  counts: [`${tenths(entry.new_scores) ?? 0}分`],
-  facts: [`就诊人数：${entry.show_reserve_num ?? 0}`, `医生数：${entry.doctor_count ?? 0}`],
+  counts: known(told`${tenths(entry.new_scores)}分`),
+  facts: known(told`就诊人数：${entry.show_reserve_num}`, told`医生数：${entry.doctor_count}`),
   place: entry.address,
   distance: entry.distance,
 })

@@ -39,7 +39,7 @@ type Entry = Pick<GoodsEntry, 'id' | 'name' | 'is_deleted' | 'is_sale' | 'show_r
 
 /** A clinic's goods. One of a clinic that is not approved is off the shelf as well. */
 export function clinicGoods(
-  { id, name, is_deleted, is_sale, company, doctors, sku, distance, show_reserve_num = 0 }: Entry,
+  { id, name, is_deleted, is_sale, company, doctors, sku, distance, show_reserve_num }: Entry,
   countName = '就诊数：',
 ): GoodsCardData {
   const deleted = is_deleted === 1
@@ -85,7 +85,7 @@ export const projectGoods = ({ id, name, image_url, gallery, couponInfo, sale_pr
   name,
   image: image_url || (gallery?.[0] ?? null),
   price: sale_price,
-  count: `消费:${sale_num ?? 0}`,
+  count: told`消费:${sale_num}`,
   coupons: couponInfo?.data?.map(({ name }) => name),
 })
 

@@ -1,3 +1,4 @@
+import type { Decimal } from '@/api/types/common'
 import type { HospitalOrder, OrderedGoods, ServiceOrder } from '@/api/types/order'
 import { dateText, timeOf } from '@/shared/time/dates'
 import { printCents, toCents } from '@/shared/money/money'
@@ -6,7 +7,7 @@ import { orderStatus, refundTip, type OrderRecord } from '@/shared/orders/order-
 /** A sum with what stands beside it. */
 export interface Sum {
   label: string
-  amount: string
+  amount?: Decimal
   note?: string
   /** Not all of it was to be paid. */
   reduced?: boolean
@@ -40,7 +41,7 @@ export type ShownOrder = OrderRecord & {
 const day = 86_400_000
 const timeToUse = 90 * day
 
-const validUntil = (created_at: string) => dateText(timeOf(created_at) + timeToUse)
+const validUntil = (created_at: string) => (created_at ? dateText(timeOf(created_at) + timeToUse) : '')
 
 const common = ({ need_pay, couponStr = '', created_at, order_no, user_phone, note = '', verify }: HospitalOrder | ServiceOrder) => ({
   need_pay,
@@ -54,9 +55,9 @@ const common = ({ need_pay, couponStr = '', created_at, order_no, user_phone, no
 
 export function fromClinic(order: HospitalOrder): ShownOrder {
   const goods = order.detail?.[0]
-  const price = String(goods?.goods_price ?? '')
+  const price = goods?.goods_price
   const deposit = goods?.commission_rate?.a
-  const balance = deposit ? printCents(toCents(price) - toCents(deposit)) : '0'
+  const balance = deposit ? price && printCents(toCents(price) - toCents(deposit)) : 0
   return {
     ...common(order),
     order_status: order.order_status,
@@ -68,11 +69,11 @@ export function fromClinic(order: HospitalOrder): ShownOrder {
     merchant: { name: order.company?.name ?? '', address: order.company?.address ?? '' },
     sums: [
       { label: '商品总额', amount: price },
-      { label: '预约金先付', amount: String(deposit || 0), note: order.couponStr },
+      { label: '预约金先付', amount: deposit || 0, note: order.couponStr },
       { label: '到院再付', amount: balance },
     ],
     total: [
-      { label: '预约金', amount: String(deposit || 0) },
+      { label: '预约金', amount: deposit || 0 },
       { label: '商品总额', amount: price },
     ],
   }
@@ -80,7 +81,7 @@ export function fromClinic(order: HospitalOrder): ShownOrder {
 
 export function fromShop(order: ServiceOrder): ShownOrder {
   const value = order.order_status?.value ?? NaN
-  const total = String(order.total_money)
+  const total = order.total_money
   const order_status = value === orderStatus.closedAtShop ? orderStatus.closed : value
   return {
     ...common(order),

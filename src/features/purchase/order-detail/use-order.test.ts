@@ -39,7 +39,14 @@ describe('what the page shows', () => {
   it('owes nothing at the clinic when no deposit is known', () => {
     const [goods] = clinicOrder(3).detail ?? []
     const { sums } = fromClinic(clinicOrder(3, { detail: [{ ...goods!, commission_rate: { a: '' } }] }))
-    expect(sums.map(({ amount }) => amount)).toEqual(['2550.05', '0', '0'])
+    expect(sums.map(({ amount }) => amount)).toEqual(['2550.05', 0, 0])
+  })
+
+  it('invents nothing for an order without a price or a date', () => {
+    const shown = fromClinic(
+      clinicOrder(3, { created_at: '', validity_note: undefined, detail: [{ goods_img: '', goods_name: '水光', commission_rate: { a: '70.00' } }] }),
+    )
+    expect([shown.validity, shown.sums.map(({ amount }) => amount)]).toEqual(['', [undefined, '70.00', undefined]])
   })
 
   it('lets a clinic’s order be used for ninety days', () => {
