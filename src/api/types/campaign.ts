@@ -163,7 +163,7 @@ export interface PrizeOrder {
   ac_name: string
   prize_image: string
   prize_name: string
-  prize_money: Decimal
+  prize_money: string
   prize_type: Id
   /** 1: can be paid. */
   status: number

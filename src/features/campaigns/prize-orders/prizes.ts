@@ -1,7 +1,7 @@
 import { lotteryUserOrderDetail, lotteryUserOrderList } from '@/api/lottery'
 import type { AddressRecord } from '@/api/types/accounts'
 import type { PrizeOrder } from '@/api/types/campaign'
-import type { Decimal, Id } from '@/api/types/common'
+import type { Id } from '@/api/types/common'
 import { userOrderDetail, userOrderList } from '@/api/user-centre'
 import type { Rule } from '@/shared/forms/use-faults'
 import { isMobile } from '@/shared/login/phone-number'
@@ -40,5 +40,5 @@ export const paymentOf = ({ id, prize_money }: PrizeOrder, receiver: AddressReco
   area_id: receiver.district_code,
   address: receiver.address,
   receipt_id: receiver.id,
-  prize_money: prize_money as Decimal,
+  prize_money,
 })
