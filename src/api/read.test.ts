@@ -89,6 +89,7 @@ it.each([
   ['a refusal by the older marker', '/my/index', { status_code: 1, code: 0 }, 1],
   ['an HTTP status where no marker counts', '/order_detail', { status_code: 200 }, 0],
   ['a refusal where no marker counts', '/order_detail', { code: 500 }, 500],
+  ['a refusal beside an HTTP status', '/order_detail', { code: 1, status_code: 200 }, 1],
   ['a session that has ended', '/withdraw', { code: 0, status_code: 401 }, 401],
 ])('tells %s by `code`', (_, call, came, code) => expect(readReply(call, came)).toMatchObject({ code }))
 

@@ -66,15 +66,15 @@ export function readReply(call: string, came: unknown): unknown {
 }
 
 const sessionLost = 401
-/** Where the contract names no marker, some servers write the HTTP status there. */
-const fine = [0, 200]
+/** Where the contract names no marker, some servers write the HTTP status there, which says nothing. */
+const httpStatus = 200
 
 function codeIn({ code, status_code }: Fields, marker: keyof typeof markers = 'none'): unknown {
   if (Number(status_code) === sessionLost) return sessionLost
   const named = marker === 'code' ? code : marker === 'status_code' ? status_code : undefined
   if (isSaid(named)) return asNumber(named)
   const said = [code, status_code].filter(isSaid).map(asNumber)
-  return !said.length || said.some((one) => fine.includes(Number(one))) ? 0 : said[0]
+  return said.includes(0) ? 0 : (said.find((one) => one !== httpStatus) ?? 0)
 }
 
 const isSaid = (marker: unknown) => marker !== undefined && marker !== null && marker !== ''

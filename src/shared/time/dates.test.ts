@@ -20,5 +20,5 @@ it.each([
 
 it('reads the server’s times as China’s, wherever the phone is', () => {
   expect(['2026-05-20 10:00:00', '2026-05-20 10:00', '2026-05-20'].map(timeOf)).toEqual([10, 10, 0].map((hour) => Date.UTC(2026, 4, 20, hour - 8)))
-  expect([timeOf('2026-05-20 00:00:00'), timeOf('2026-05-20 23:59:59')].map(dateText)).toEqual(['2026-05-20', '2026-05-20'])
+  expect([timeOf('2026-05-20 00:00:00'), timeOf('2026-05-20 23:59:59'), timeOf('')].map(dateText)).toEqual(['2026-05-20', '2026-05-20', ''])
 })

@@ -7,8 +7,8 @@ const aheadOfUtc = 8 * 3_600_000
 /** Milliseconds of the server's "2024-03-10 08:05:00"; also of a day, or without seconds. */
 export const timeOf = (dateTime: string) => Date.parse(`${dateTime.slice(0, 10)}T${dateTime.slice(11) || '00:00'}${zone}`)
 
-/** "2024-03-10": the day of a moment, or today, as the server's calendar has it. */
-export const dateText = (time = Date.now()) => new Date(time + aheadOfUtc).toISOString().slice(0, 10)
+/** "2024-03-10": the day of a moment, or today, as the server's calendar has it. Nothing where the moment is not known. */
+export const dateText = (time = Date.now()) => (Number.isNaN(time) ? '' : new Date(time + aheadOfUtc).toISOString().slice(0, 10))
 
 /** "2024-03-10 08:05", for records of money: the server's time as it stands, without its seconds. */
 export const minuteText = (dateTime: string | null | undefined) => dateTime?.slice(0, 16) ?? ''
