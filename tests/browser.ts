@@ -37,7 +37,7 @@ export async function type(page: Page, text: string) {
 }
 
 interface Tapped {
-  lastTap?: { x: number; y: number; at: number; control: Element | null; words?: string | null }
+  lastTap?: { x: number; y: number; at: number; control: Element | null; state?: string }
 }
 
 /** Taps go where people look first: the app heeds none on what has just come under the finger. */
@@ -45,7 +45,7 @@ async function lookBeforeTapping(page: Page) {
   await page.addInitScript(() => {
     const note = ({ clientX: x, clientY: y, timeStamp: at, target }: MouseEvent) => {
       const control = (target as Element).closest('button, a, label, [role]')
-      ;(window as Tapped).lastTap = { x, y, at, control, words: control?.textContent }
+      ;(window as Tapped).lastTap = { x, y, at, control, state: `${control?.textContent} ${control?.getAttribute('aria-pressed')}` }
     }
     document.addEventListener('click', note, true)
   })
@@ -62,7 +62,8 @@ async function lookBeforeTapping(page: Page) {
         const { lastTap: last } = window as Tapped
         const { left, right, top, bottom } = element.getBoundingClientRect()
         if (!last || Math.hypot(last.x - (left + right) / 2, last.y - (top + bottom) / 2) > 30) return 0
-        const isSame = !!last.control?.contains(element) && last.control.textContent === last.words
+        const { control, state } = last
+        const isSame = !!control?.contains(element) && `${control.textContent} ${control.getAttribute('aria-pressed')}` === state
         return isSame ? 0 : last.at + 1050 - performance.now()
       })
       if (rest > 0) await page.waitForTimeout(rest)

@@ -4,6 +4,8 @@ const longest = 2500
 const fingertip = 24
 
 const tappable = 'button, a, label, [role=button], [role=radio], [role=checkbox], [role=tab], [role=option]'
+/** What it says, and whether it is on. */
+const stateOf = (control: Element) => `${control.textContent} ${control.getAttribute('aria-pressed')}`
 const controlAt = (x: number, y: number) => document.elementFromPoint(x, y)?.closest(tappable)
 
 /**
@@ -12,7 +14,7 @@ const controlAt = (x: number, y: number) => document.elementFromPoint(x, y)?.clo
  * read: they count for nothing. Going back several pages is meant.
  */
 export function dropSecondTaps() {
-  let first: { x: number; y: number; at: number; control: Element; words: string | null } | undefined
+  let first: { x: number; y: number; at: number; control: Element; state: string } | undefined
   let last = 0
   let isHasty = false
   const touch = ({ timeStamp: at }: PointerEvent) => {
@@ -29,10 +31,10 @@ export function dropSecondTaps() {
       if (!detail || !(target instanceof Element)) return
       const isAgain = first && isHasty && at - first.at < longest && Math.hypot(x - first.x, y - first.y) < fingertip
       const control = target.closest(tappable)
-      if (isAgain && !control?.matches('.back') && (controlAt(first!.x, first!.y) !== first!.control || first!.control.textContent !== first!.words)) {
+      if (isAgain && !control?.matches('.back') && (controlAt(first!.x, first!.y) !== first!.control || stateOf(first!.control) !== first!.state)) {
         event.preventDefault()
         event.stopPropagation()
-      } else first = control ? { x, y, at, control, words: control.textContent } : undefined
+      } else first = control ? { x, y, at, control, state: stateOf(control) } : undefined
     },
     true,
   )
