@@ -66,7 +66,7 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>, booke
   })
 
   const reserve = useReservation(visit, (words) => {
-    msg(words, 2000)
+    msg(words || '预约成功', 2000)
     if (isEdit.value) sms.forget()
     booked()
   })
