@@ -64,10 +64,9 @@ it('books a visit in another name with a code, and lists it', async () => {
   await sheet.getByRole('button', { name: '关闭' }).tap()
   await sheet.waitFor({ state: 'detached' })
   await button(page, '预约').tap()
-  // Neither is it when the phone has thrown the page away while somebody read the SMS
-  await page.reload()
-  await button(page, '预约').tap()
   await sheet.getByRole('button', { name: '修改' }).tap()
+  // Neither is it when the phone has thrown the page away while somebody read the SMS: the sheet stands open
+  await page.reload()
   await sheet.getByPlaceholder('请输入验证码').fill(await app.smsCode(mobile))
   await sheet.getByRole('button', { name: '立即预约' }).tap()
   await page.getByText('预约成功', { exact: true }).waitFor()
