@@ -30,13 +30,15 @@ interface ImportMeta {
 declare const __APP_VERSION__: string
 
 /** What stands where in the server's answers: made of the contract by `build/answer-kinds.ts`. */
-declare module 'virtual:call-markers' {
-  /** By path, for every call of the contract. */
-  export const callMarkers: Record<string, 'code' | 'status_code' | 'none'>
-}
 declare module 'virtual:answer-kinds' {
   export const values: Partial<Record<'text' | 'number' | 'boolean', string>>
   export const shapes: Partial<Record<'record' | 'list' | 'any', string>>
   export const promises: Record<string, string>
   export const markers: Partial<Record<'code' | 'status_code' | 'none', string>>
+}
+
+/** By which marker each call says that it went well, for the local server. */
+declare module 'virtual:call-markers' {
+  /** By path, for every call of the contract. */
+  export const callMarkers: Record<string, 'code' | 'status_code' | 'none'>
 }
