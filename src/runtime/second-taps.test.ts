@@ -3,9 +3,11 @@ import { dropSecondTaps } from './second-taps'
 
 const heard: string[] = []
 let now = 0
-/** What lies at the place where everybody taps. */
-const show = (name: string) => {
-  document.body.innerHTML = `<button class="${name === '返回' ? 'back' : ''}">${name}</button>`
+/** What lies at the place where everybody taps: on a page of its own, or on the one that was there. */
+const show = (name: string, page = document.createElement('section')) => {
+  page.className = 'page'
+  page.innerHTML = `<button class="${name === '返回' ? 'back' : ''}">${name}</button>`
+  document.body.replaceChildren(page)
   document.querySelector('button')!.addEventListener('click', () => heard.push(name))
 }
 function tap(after: number, x = 100) {
@@ -43,10 +45,13 @@ it('they open and order nothing that came under the finger meanwhile, until ther
   expect(heard).toEqual(['立即购买', '提交订单'])
 })
 
-it('they do not take back what the first one did', () => {
+it('on the same page only a slip counts for nothing: it would take back what the first one did, or meet the next row', () => {
   document.querySelector('button')!.textContent = '已收藏'
-  tap(600)
+  tap(300)
   expect(heard).toHaveLength(1)
+  show('删除图片', document.querySelector<HTMLElement>('.page')!)
+  for (let times = 0; times < 3; times++) tap(500)
+  expect(heard).toHaveLength(4)
 })
 
 it('other places answer at once, and so does the way back', () => {
