@@ -15,7 +15,6 @@ export interface TitleButton {
 export interface SearchInput {
   placeholder: string
   backgroundColor?: string
-  placeholderColor?: string
   align?: 'left' | 'center'
   /** Nobody types into it: a tap goes to the page. */
   disabled?: boolean

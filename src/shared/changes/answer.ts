@@ -1,9 +1,9 @@
 import type { HttpReply, Reply } from '@/api/request'
-import { isAccepted } from '@/api/accepted'
 import { confirm, msg } from '@/runtime/feedback'
 import { wait } from '@/shared/time/wait'
 
-export { isAccepted }
+/** Whether the server did what it was asked. By which marker it tells so differs; `read.ts` makes one `code` of it. */
+export const isAccepted = ({ code }: { code?: number }): boolean => !code
 
 /** What people read when the server can't be reached. */
 export const noAnswer = '网络异常，请稍后再试'

@@ -1,16 +1,15 @@
-import { ref } from 'vue'
+import type { DialogTexts } from '@/runtime/feedback'
 import { onBackPress, onUnload, usePage } from '@/runtime/page'
 import { useOnce } from '@/shared/changes/use-once'
 import { wait } from '@/shared/time/wait'
 import { useArrivalOfDrafts } from './sent-drafts'
-import { noteUnsavedWork } from './unsaved-work'
+import { useLeaveQuestion } from './use-leave-question'
 
 /**
- * For a form that closes a moment after it was saved, and asks before unsaved changes are lost. `send` answers what
+ * Saves a form, which closes a moment later, and asks the `question` before unsaved changes are lost. `send` answers what
  * the rest of the app has to hear once the form is gone, also when somebody goes back sooner; nothing when it was not saved.
  */
-export function useClosingForm(send: () => Promise<(() => void) | void>, hasChanges: () => boolean) {
-  const asking = ref(false)
+export function useClosingForm(send: () => Promise<(() => void) | void>, hasChanges: () => boolean, question?: DialogTexts) {
   const page = usePage()
   const noteArrival = useArrivalOfDrafts()
   let tell: (() => void) | void
@@ -23,13 +22,9 @@ export function useClosingForm(send: () => Promise<(() => void) | void>, hasChan
     page.back()
   })
 
-  noteUnsavedWork(() => !tell && hasChanges())
-  onBackPress(() => {
-    if (tell) return false
-    asking.value = !busy.value && hasChanges()
-    return busy.value || asking.value
-  })
+  useLeaveQuestion(() => !busy.value && hasChanges(), question)
+  onBackPress(() => busy.value && !tell)
   onUnload(() => tell?.())
 
-  return { asking, save }
+  return save
 }

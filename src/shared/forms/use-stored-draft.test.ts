@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { effectScope, nextTick, ref } from 'vue'
+import { effectScope, ref } from 'vue'
 import { getStorageSync } from '@/phone/storage'
 import { useSession } from '@/store/session'
 import { useStoredDraft } from './use-stored-draft'
@@ -10,6 +10,7 @@ vi.mock('@/runtime/page', () => ({ usePage: () => page, onShow: (listener: () =>
 
 beforeEach(() => {
   localStorage.clear()
+  window.dispatchEvent(new StorageEvent('storage', { key: null }))
   setActivePinia(createPinia())
   page.back.mockClear()
 })
@@ -76,19 +77,13 @@ it('follows another window that works on the same draft, and writes nothing back
   close()
 })
 
-it('is kept without its pages until what goes on beside it is done', async () => {
-  const busy = ref(true)
-  const [first, made] = [editor(3), { busy }]
-  const work = first.beside('pictures', () => made)
+it('goes on without its pages, and so does what was begun beside it', () => {
+  const first = editor()
+  const work = first.beside('pictures', () => ({ busy: ref(true) }))
   expect(first.hasContent()).toBe(true)
   first.close()
-  const again = editor(3)
-  expect([again.draft, again.beside('pictures', () => ({ busy: ref(false) }))]).toEqual([first.draft, work])
-  again.close()
   first.draft.list.push('一')
-  await nextTick()
-  busy.value = false
-  await nextTick()
-  first.draft.list.push('二')
-  expect(getStorageSync('createArticleInfo.3')).toEqual({ title: '', list: ['一'] })
+  const again = editor()
+  expect([again.draft.list, again.beside('pictures', () => ({ busy: ref(false) }))]).toEqual([['一'], work])
+  expect(getStorageSync('createArticleInfo.1')).toEqual({ title: '', list: ['一'] })
 })

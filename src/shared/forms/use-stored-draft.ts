@@ -1,4 +1,4 @@
-import { computed, effectScope, onScopeDispose, reactive, shallowReactive, watch, type Ref } from 'vue'
+import { effectScope, reactive, watch, type EffectScope, type Ref } from 'vue'
 import { getStorageSync, onStoredElsewhere, removeStorage, setStorage } from '@/phone/storage'
 import { onShow, usePage } from '@/runtime/page'
 import { useSession } from '@/store/session'
@@ -16,19 +16,14 @@ interface StoredDraft {
   draft: object
   isEmpty: () => boolean
   isDropped: boolean
-  /** How many pages work on it. */
-  pages: number
   works: Map<string, Work>
-  isBusy: () => boolean
-  run: <Thing>(make: () => Thing) => Thing
-  /** Ends it once nobody works on it any more. */
-  rest: () => void
-  /** From now on it is kept no more. */
-  stop: () => void
+  /** What belongs to the draft, whichever of its pages is open. */
+  scope: EffectScope
   /** Takes what the phone keeps now. */
   renew: () => void
 }
 
+/** They stay until they are dropped: nobody writes more than a few. */
 const opened = new Map<DraftKey, StoredDraft>()
 
 // Two windows on the same draft would otherwise overwrite each other's work
@@ -45,30 +40,27 @@ export function useStoredDraft<Draft extends object>(name: DraftName, initial: (
   const key: DraftKey = `${name}.${useSession().userInfo.id}`
   const stored = opened.get(key) ?? open(key, initial)
 
-  stored.pages++
-  onScopeDispose(() => {
-    stored.pages--
-    stored.rest()
-  })
-
   // A page of the editor that stayed behind under another one has nothing to show any more
   onShow(() => stored.isDropped && page.back())
+
+  const isBusy = () => Array.from(stored.works.values()).some(({ busy }) => busy.value)
 
   return {
     draft: stored.draft as Draft,
     /** There is something to lose. */
-    hasContent: () => !stored.isDropped && (!stored.isEmpty() || stored.isBusy()),
-    isBusy: stored.isBusy,
-    /** What is made lives as long as the draft does, and is the same for all its pages. The draft is kept until it is done. */
+    hasContent: () => !stored.isDropped && (!stored.isEmpty() || isBusy()),
+    isBusy,
+    /** What is made lives as long as the draft does, and is the same for all its pages. */
     beside<Made extends Work>(name: string, make: () => Made): Made {
-      const work = stored.works.get(name) ?? stored.run(make)
+      const work = stored.works.get(name) ?? stored.scope.run(make)!
       stored.works.set(name, work)
       return work as Made
     },
     /** It never comes back. The pages that show it go on doing so until they close. */
     drop() {
-      stored.stop()
+      stored.scope.stop()
       stored.isDropped = true
+      opened.delete(key)
       void removeStorage(key)
     },
   }
@@ -88,36 +80,17 @@ function open(key: DraftKey, initial: () => object): StoredDraft {
     // What the phone refuses to keep lasts as long as the app runs
     void (isEmpty() ? removeStorage(key) : setStorage(key, draft)).catch(() => {})
   }
-  const works = shallowReactive(new Map<string, Work>())
-  const isBusy = computed(() => Array.from(works.values()).some(({ busy }) => busy.value))
-  scope.run(() => {
-    watch(draft, keep, { flush: 'sync' })
-    watch(isBusy, () => stored.rest())
-  })
+  scope.run(() => watch(draft, keep, { flush: 'sync' }))
 
-  const stored: StoredDraft = {
-    draft,
-    isEmpty,
-    isDropped: false,
-    pages: 0,
-    works,
-    isBusy: () => isBusy.value,
-    run: (make) => scope.run(make)!,
-    rest: () => {
-      if (!stored.pages && (stored.isDropped || !isBusy.value)) stored.stop()
-    },
-    stop: () => {
-      scope.stop()
-      if (opened.get(key) === stored) opened.delete(key)
-    },
-    renew() {
-      const now = kept()
-      isRenewing = true
-      for (const field of Object.keys(draft)) if (!(field in now)) Reflect.deleteProperty(draft, field)
-      Object.assign(draft, now)
-      isRenewing = false
-    },
+  function renew() {
+    const now = kept()
+    isRenewing = true
+    for (const field of Object.keys(draft)) if (!(field in now)) Reflect.deleteProperty(draft, field)
+    Object.assign(draft, now)
+    isRenewing = false
   }
+
+  const stored: StoredDraft = { draft, isEmpty, isDropped: false, works: new Map(), scope, renew }
   opened.set(key, stored)
   return stored
 }

@@ -87,6 +87,14 @@ it('leaves a form as it is, but tries again what could not be loaded', async () 
   expect([form.state, ask.mock.calls.length]).toEqual(['ready', 2])
 })
 
+it('tries all again that failed on a page, whichever part the tap was on', async () => {
+  ask.mockRejectedValueOnce({ statusCode: 500 }).mockRejectedValueOnce({ statusCode: 500 })
+  const [head, list] = await inPage(() => [useRecord(ask), usePagedList(ask), useRecord(ask)] as const)
+  expect([head.state, list.state]).toEqual(['failed', 'failed'])
+  await list.more()
+  expect([head.state, list.state, ask.mock.calls.length]).toEqual(['ready', 'end', 5])
+})
+
 it('asks for nothing that nobody wanted yet, nor for a page that is closed', async () => {
   await record({ immediate: false })
   leave()

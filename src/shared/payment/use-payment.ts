@@ -62,7 +62,7 @@ export interface Payment {
 
 const longestMask = 60_000
 /** How often the server is asked after a payment that seems to have failed: the provider's answer may have got lost. */
-const doubts = 5
+const asksAfterFailure = 5
 
 /**
  * Pays one order and waits until the server knows of it. One payment runs at a time, however often the button is tapped.
@@ -141,7 +141,7 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
     // The login comes by itself
     if (reply.code === 401) return
     void alert({ title: reasonOf(reply), text: String(reply.code || '') })
-    keepAsking(doubts)
+    keepAsking(asksAfterFailure)
   }
 
   /** Where neither the provider nor the server could be heard, the money may be taken. */
@@ -150,7 +150,7 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
     if (isCertain && order_id !== undefined) void onFailed?.(order_id).catch(() => {})
     if (closed) return followPayments()
     msg(isCertain ? '支付失败' : '网络异常，暂时不知道是否支付成功')
-    keepAsking(doubts)
+    keepAsking(asksAfterFailure)
   }
 
   function waitUntilPaid() {
@@ -195,7 +195,7 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
     if (!former) return
     order_id = former.order_id
     if (former.isTaken) waitUntilPaid()
-    else keepAsking(doubts)
+    else keepAsking(asksAfterFailure)
     const first = timer
     void showIfPaid(() => timer === first)
   }

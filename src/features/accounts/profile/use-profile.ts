@@ -52,5 +52,6 @@ export function useProfile() {
     if (outcome?.done) return () => (saved ? session.setUserinfo(saved) : loadUser())
   }
 
-  return { draft, setAvatar, setRegion, ...useClosingForm(send, () => isChanged(draft)) }
+  const save = useClosingForm(send, () => isChanged(draft), { text: '本次修改还未保存，确定要退出吗?' })
+  return { draft, setAvatar, setRegion, save }
 }

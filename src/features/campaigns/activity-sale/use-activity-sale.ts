@@ -3,7 +3,6 @@ import { getActitiveCityProjectData, getActitiveData, getActitiveProductData } f
 import { useKept } from '@/runtime/memory'
 import { usePage } from '@/runtime/page'
 import { useRenewal } from '@/shared/campaign/use-campaign'
-import { retryTogether } from '@/shared/loading/retry-together'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useRecord } from '@/shared/loading/use-record'
 
@@ -58,12 +57,5 @@ export function useActivitySale() {
     void list.restart()
   }
 
-  retryTogether(list, [header, filters])
-  /** Everything that failed, not only what the tap was on. */
-  function retry() {
-    if (list.state === 'failed') void list.more()
-    else for (const record of [header, filters]) if (record.state === 'failed') void record.load()
-  }
-
-  return { activeId, searchData, list, cityList, projects, header, tabList, ended, activeShow, changeTab, changeSort, retry, renew: useRenewal(header.load) }
+  return { activeId, searchData, list, cityList, projects, header, tabList, ended, activeShow, changeTab, changeSort, filters, renew: useRenewal(header.load) }
 }

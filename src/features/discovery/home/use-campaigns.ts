@@ -3,6 +3,7 @@ import { indexAds } from '@/api/home'
 import type { Campaigns } from '@/api/types/home'
 import { onShow, onUnload } from '@/runtime/page'
 import { heard } from '@/shared/changes/answer'
+import { keepFresh } from '@/shared/loading/keep-fresh'
 import { twoDigits } from '@/shared/time/dates'
 
 /** Hours, minutes and seconds; whole days are left out. */
@@ -19,8 +20,10 @@ export function useCampaigns() {
   let timer: ReturnType<typeof setInterval> | undefined
   let asked = 0
 
+  const noteAsked = keepFresh({ isFailed: () => answered.value && !campaigns.value, retry: load })
   async function load() {
     const mine = ++asked
+    noteAsked()
     const reply = await heard(indexAds({ key: 'activitys' }))
     if (mine !== asked) return
     answered.value = true
@@ -51,5 +54,5 @@ export function useCampaigns() {
     clearInterval(timer)
   })
 
-  return { campaigns, needTime, answered, load }
+  return { campaigns, needTime, answered }
 }

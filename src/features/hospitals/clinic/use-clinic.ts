@@ -2,9 +2,8 @@ import { computed } from 'vue'
 import { companyInfo, companyRecommend } from '@/api/hospital'
 import type { Id } from '@/api/types/common'
 import { whereabouts } from '@/shared/location/record'
-import { retryTogether } from '@/shared/loading/retry-together'
 import { followedIn } from '@/shared/people/followed-in'
-import { useRecord, type LoadedRecord } from '@/shared/loading/use-record'
+import { useRecord } from '@/shared/loading/use-record'
 
 /** The clinic that a page is about, and whether one follows it. */
 export function useClinic(id: Id) {
@@ -14,8 +13,4 @@ export function useClinic(id: Id) {
 }
 
 /** Other clinics that people may like, beside the one that the page is about. */
-export function useRecommended(id: Id, clinic: LoadedRecord<unknown>) {
-  const recommended = useRecord(() => companyRecommend({ id, ...whereabouts() }), { once: true })
-  retryTogether(clinic, [recommended])
-  return recommended
-}
+export const useRecommended = (id: Id) => useRecord(() => companyRecommend({ id, ...whereabouts() }), { once: true })

@@ -3,7 +3,6 @@ import { getFaq } from '@/api/doctor'
 import { getGoodsList } from '@/api/goods'
 import { userTimeline, type MicroblogPost } from '@/api/microblog'
 import { onShow } from '@/runtime/page'
-import { retryTogether } from '@/shared/loading/retry-together'
 import { useRecord } from '@/shared/loading/use-record'
 import { useDoctor } from './use-doctor'
 
@@ -12,7 +11,6 @@ export function useProfile() {
   const { id, record, doctor, followed } = useDoctor()
   const goods = useRecord(() => getGoodsList({ doctor_id: id, category_id: 0, page: 1, limit: 10 }), { once: true })
   const groups = useRecord(() => getFaq(), { once: true })
-  retryTogether(record, [goods, groups])
 
   /** Most doctors have none. */
   const token = () => doctor.value && (doctor.value.weibo_access_token ?? '')

@@ -7,7 +7,6 @@ import { onShow } from '@/runtime/page'
 import type { ShopFilter } from '@/shared/filters/use-shop-filter'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useRecord } from '@/shared/loading/use-record'
-import { retryTogether } from '@/shared/loading/retry-together'
 import { useShopLocation } from './use-shop-location'
 
 const firstTab = 0
@@ -24,7 +23,6 @@ export function useShopHome(toStart: () => void) {
   const filter = useKept<ShopFilter>('filter', {})
 
   const list = usePagedList((page) => lifebeautyComstore({ ...filter.value, ...place.position(), cates, page, limit: 20 }))
-  retryTogether(list, [setup])
 
   function restart() {
     toStart()

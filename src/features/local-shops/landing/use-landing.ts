@@ -8,7 +8,6 @@ import { readLocation, whereabouts } from '@/shared/location/record'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useRecord } from '@/shared/loading/use-record'
 import { useSession } from '@/store/session'
-import { retryTogether } from '@/shared/loading/retry-together'
 
 const mostCategories = 10
 
@@ -19,12 +18,6 @@ export function useLanding(toStart: () => void) {
 
   const setup = useRecord(() => lifebeautyComstore({ prepare: 1 }))
   const ads = useRecord(() => lifebeautyAds())
-
-  /** One retry brings back all that is missing. */
-  async function load() {
-    if (ads.state === 'failed') void ads.load()
-    if (setup.state === 'failed') await setup.load()
-  }
 
   const tabs = computed(() => (setup.data?.top_cates ?? []).map(({ id, name }) => ({ type: id, name })))
   const tab = ref<Id>()
@@ -42,8 +35,6 @@ export function useLanding(toStart: () => void) {
       return [...first.map((shop) => ({ id: shop.id, ...chosenMerchant(shop) })), ...others.map((shop) => ({ id: shop.id, ...listedMerchant(shop) }))]
     },
   })
-
-  retryTogether(list, [ads])
 
   function restart() {
     toStart()
@@ -70,7 +61,6 @@ export function useLanding(toStart: () => void) {
   return {
     setup,
     ads,
-    load,
     categories: computed(() => setup.data?.recom_cates?.slice(0, mostCategories) ?? []),
     tabs,
     tab,

@@ -1,8 +1,8 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref } from 'vue'
 import { replenishCount, replenishIndex } from '@/api/dewbit-backfill'
 import { onShow } from '@/runtime/page'
 import { usePagedList } from '@/shared/loading/use-paged-list'
-import { retryTogether } from '@/shared/loading/retry-together'
+import { useRecord } from '@/shared/loading/use-record'
 import { told } from '@/shared/cards/told'
 
 /** The states of a claim, as the server numbers them, in the order of the tabs. */
@@ -22,38 +22,25 @@ export function useClaims() {
   /** The claims of the chosen tab. */
   const shopData = usePagedList((page) => replenishIndex({ page, limit: 10, status: status.value }), { immediate: false })
 
-  const counts = shallowRef<Awaited<ReturnType<typeof replenishCount>>['data']>()
+  const counts = useRecord(() => replenishCount().then((reply) => ({ ...reply, data: { data: reply.data } })), { immediate: false, once: true })
   /** A count that is not known is left out. */
   const tabs = computed(() =>
     navList.map(({ type, name, count }) => {
-      return { type, name: name + told`(${counts.value?.[count]})` }
+      return { type, name: name + told`(${counts.data?.[count]})` }
     }),
   )
-  const count = () =>
-    replenishCount().then(
-      ({ data }) => void (counts.value = data),
-      () => {},
-    )
-  retryTogether(shopData, [
-    {
-      get data() {
-        return counts.value
-      },
-      load: count,
-    },
-  ])
 
   function changeNav(type: State) {
     if (type === status.value) return
     status.value = type
     // A claim may have moved on meanwhile
-    void count()
+    void counts.load()
     void shopData.restart()
   }
 
   onShow(() => {
     if (status.value !== navList[0].type) return changeNav(navList[0].type)
-    void count()
+    void counts.load()
     void shopData.refresh()
   })
 

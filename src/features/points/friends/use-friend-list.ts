@@ -3,7 +3,6 @@ import { getsendJfData } from '@/api/task-centre'
 import { useKept } from '@/runtime/memory'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useRecord } from '@/shared/loading/use-record'
-import { retryTogether } from '@/shared/loading/retry-together'
 
 /** Friends, by what they brought: 0 all of them, 1 what is credited, 2 what is on its way. */
 export function useFriendList() {
@@ -14,7 +13,6 @@ export function useFriendList() {
   })
   const baseData = useRecord(myinviteConfig)
   const rewards = useRecord(getsendJfData)
-  retryTogether(friendListData, [baseData, rewards])
 
   function changeNavs(index: 0 | 1 | 2) {
     if (index === type.value) return
