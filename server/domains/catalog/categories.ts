@@ -15,7 +15,7 @@ const tree = treatmentCategories.map(({ id, name, icon, child }) => ({
   child: child.map((group, index) => ({
     id: group.id,
     name: group.name,
-    child: group.child.map((entry) => ({ id: entry.id, name: entry.name, project_id: entry.project_id ?? 0, bgimg: tileColors[index % tileColors.length] })),
+    child: group.child.map((entry) => ({ id: entry.id, name: entry.name, project_id: entry.project_id ?? 0, bgimg: tileColors[index % tileColors.length]! })),
   })),
 }))
 

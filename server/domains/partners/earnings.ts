@@ -29,7 +29,7 @@ export const earningEndpoints = [
         avatar: partner.avatar,
         invite_code: partner.invite_code,
         is_audit: partner.is_audit,
-        is_enable: { value: partner.is_enable, name: ['审核失败', '已通过', '审核中'][partner.is_enable] },
+        is_enable: { value: partner.is_enable, name: ['审核失败', '已通过', '审核中'][partner.is_enable]! },
         amount: yuan(balanceOf(wallet)),
         is_bind_bank: Number(!!wallet.card),
         status: 0,

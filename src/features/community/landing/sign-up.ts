@@ -31,5 +31,5 @@ export const answersOf = (questions: readonly Question[], draft: SignUpDraft) =>
     const options = question.item ?? []
     return Array.isArray(chosen)
       ? { title: '复选', value: options.filter((_, option) => chosen.includes(option)) }
-      : { title: '单选', value: options[chosen ?? 0] }
+      : { title: '单选', value: options[chosen ?? 0] ?? '' }
   })
