@@ -88,7 +88,6 @@ it.each<[string, Partial<Stored>, Partial<Stored>]>([
   ['nothing', {}, {}],
   ['a text', { job: '老师' }, { job: '老师' }],
   ['an emptied field', { note: '' }, { note: '' }],
-  ['a secret, which has to be typed again', { id_number: '350203199001015678', job: '老师' }, { job: '老师' }],
   ['a city with its province', { city: 350500 }, { province: 350000, city: 350500 }],
 ])('brings back %s after a reload, and for the rest what another phone has saved', async (_, typed, kept) => {
   useSession().userInfo = { id: 1 }
@@ -113,4 +112,20 @@ it('follows its record while somebody types, and takes the same value, written i
   await arrive({ ...stored, name: '罗小汀', job: '医生' })
   expect(draft).toMatchObject({ name: '罗小汀', job: '老师' })
   expect(changesIn(draft)).toEqual({ job: '老师' })
+})
+
+it('leaves a secret empty that was changed before a reload, and deletes nothing on the server until it is typed again', async () => {
+  useSession().userInfo = { id: 1 }
+  const before = formAbout()
+  await before.arrive(stored)
+  Object.assign(before.draft, { id_number: '350203199001015678', name: '周青' })
+  expect(reload()).not.toContain('3502')
+  formAbout()
+  reload()
+  const { draft, arrive } = formAbout()
+  await arrive({ ...stored })
+  expect(draft).toEqual({ ...stored, name: '周青', id_number: '' })
+  expect(changesIn(draft)).toEqual({ name: '周青' })
+  draft.id_number = '350203199001015678'
+  expect(changesIn(draft)).toEqual({ name: '周青', id_number: '350203199001015678' })
 })

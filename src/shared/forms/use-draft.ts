@@ -15,6 +15,9 @@ export const isChanged = (draft: object) => Object.keys(changesIn(draft)).length
 /** The server gives as a number what a picker gives as text. */
 const textOf = (part: unknown) => (typeof part === 'object' ? JSON.stringify(part) : String(part ?? ''))
 
+/** Waits in the storage in place of a secret. */
+const withheld = '\0'
+
 /**
  * What a person types. The same person finds it again after a reload or a lost session; a guest who logs in keeps it,
  * and the next person begins anew. It goes with its page, and is not kept once `useChange` has sent it. Passwords,
@@ -39,6 +42,11 @@ export function useDraft<Draft extends object>(
   let begun = textsOf(typed)
   /** What was changed before a reload. An emptied field looks untouched until its record is there. */
   let recalled: Record<string, string> = {}
+  /**
+   * Secrets that were changed before a reload begin empty: their former number would stand beside what was typed with
+   * the new one. Until somebody types them again they are no change, as nobody has deleted them.
+   */
+  let lost: Record<string, ''> = {}
 
   function changes() {
     const now = textsOf(typed)
@@ -51,7 +59,7 @@ export function useDraft<Draft extends object>(
   watch(initial, (fresh) => {
     const mine = changes()
     const former = begun
-    begun = textsOf(fresh)
+    begun = { ...textsOf(fresh), ...lost }
     recalled = {}
     const news = Object.entries(fresh).filter(([name]) => !(name in mine) && begun[name] !== former[name])
     Object.assign(draft, Object.fromEntries(news))
@@ -61,9 +69,8 @@ export function useDraft<Draft extends object>(
     const kept: Record<string, unknown> = {}
     for (const [name, part] of Object.entries(changed)) {
       const safe = (withoutSecrets({ [name]: part }, secrets) as typeof kept)[name]
-      // A secret leaves no trace: an empty text in its place would come back as if somebody had deleted it.
       // JSON knows no `undefined`, and nobody types `null`
-      if (safe !== '' || part === '') kept[name] = safe ?? null
+      kept[name] = safe === '' && part !== '' ? withheld : (safe ?? null)
     }
     return kept
   }
@@ -71,6 +78,7 @@ export function useDraft<Draft extends object>(
   const fields = Object.keys(draft).join()
   const keyOf = (user?: Id) => `draft ${fields} ${user ?? ''}`
   const isTheirs = (user?: Id) => session.userInfo.id === undefined || session.userInfo.id === user
+  const ownWork = () => ({ ...Object.fromEntries(Object.keys(lost).map((name) => [name, withheld])), ...changes() }) as Partial<Draft>
   function remember(changed: () => Partial<Draft>, user?: Id) {
     memory[keyOf(user)] = {
       get value() {
@@ -81,21 +89,23 @@ export function useDraft<Draft extends object>(
   }
   function recall(user?: Id) {
     for (const [name, part] of Object.entries((memory[keyOf(user)]?.value ?? {}) as Record<string, unknown>)) {
-      recalled[name] = textOf(part)
-      Object.assign(draft, { [name]: part ?? undefined })
+      if (part === withheld) begun[name] = lost[name] = ''
+      else recalled[name] = textOf(part)
+      Object.assign(draft, { [name]: part === withheld ? '' : (part ?? undefined) })
     }
-    remember(changes, user)
+    remember(ownWork, user)
   }
 
   let owner: Id | undefined
   function belongTo(user?: Id) {
     if (owner === undefined) delete memory[keyOf()]
     else {
-      const theirs = changes()
+      const theirs = ownWork()
       remember(() => theirs, owner)
       Object.assign(draft, initial())
       begun = textsOf(typed)
       recalled = {}
+      lost = {}
     }
     owner = user
     recall(user)
