@@ -3,9 +3,9 @@ import { closeLayer } from './layers'
 import type { Memory } from './memory'
 import { nextFrame } from './next-frame'
 import type { Address, Path } from './pages'
-import type { Values } from './place'
+import { isOf, type Id, type Values } from './place'
 import { parseAddress } from './query'
-import { create, hasPage, isTab, keepStack, living, motion, noteTabTap, runtime, stack, tabs, top, update, type OpenPage, type Target } from './stack'
+import { create, hasPage, isTab, keepStack, living, motion, noteTabTap, passOn, runtime, stack, tabs, top, update, type OpenPage, type Target } from './stack'
 import { isSwiped } from './swipe'
 
 export const openPages = (): readonly OpenPage[] => stack
@@ -169,8 +169,7 @@ export function switchTab(path: Path): boolean {
 /** Closes the topmost pages, but never the last one. A page that a link opened alone gives way to the first tab. */
 export function back(steps = 1) {
   if (stack.length === 1) {
-    const home = runtime().tabs[0]?.path
-    if (top.value && !isTab(top.value.path) && home) switchTab(home)
+    if (top.value && !isTab(top.value.path)) goHome()
     return
   }
   const count = Math.min(steps, stack.length - 1)
@@ -179,6 +178,27 @@ export function back(steps = 1) {
   close(stack.splice(-count).reverse())
   // What the page below asks the server for would hold up its way into sight
   void nextFrame().then(update)
+}
+
+/**
+ * Somebody logs in or out. Whoever comes after somebody else finds no page that was opened with something of theirs, be
+ * it a record or the number of an order. Those that everybody can read stay, and so do those that need nothing.
+ */
+export function changeUser(to?: Id) {
+  const holds = ({ route, query, handed }: OpenPage) => Object.keys({ ...handed, ...(route.personal && query) }).length > 0
+  const left = stack.filter((page) => !isTab(page.path) && !isOf(page, to) && holds(page))
+  passOn(to)
+  if (!left.length) return
+  motion.value = 'none'
+  stack.splice(0, stack.length, ...stack.filter((page) => !left.includes(page)))
+  if (!stack.length) goHome()
+  close(left)
+  update()
+}
+
+function goHome() {
+  const home = runtime().tabs[0]?.path
+  if (home) switchTab(home)
 }
 
 /** Goes back to the topmost page of this path; when there is none, opens it in place of the page on top. */

@@ -56,6 +56,8 @@ interface RouteOf<P extends Path> {
    */
   secret?: NameOf<P>[]
   component: () => Promise<{ default: Component }>
+  /** What it is opened with belongs to one person: then it closes when somebody else logs in. */
+  personal?: true
   /** Its code comes with the app, so that it opens without a network. */
   bundled?: true
   /** Nobody asks how long people stay on it. */

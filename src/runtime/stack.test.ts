@@ -18,6 +18,7 @@ let stack: Awaited<ReturnType<typeof load>>
 
 const picker = '/pagesB/free-face/more_project'
 const password = '/pagesB/withdraw/new_password'
+const receipt = '/pagesB/withdraw/withdraw_success'
 const paths = ['/pages/index/index', '/pages/user/user', '/pages/goods/list', '/pages/goods/goods', '/pages/public/login', picker] as const
 const log: string[] = []
 const names = () => stack.openPages().map((page) => page.path)
@@ -35,7 +36,11 @@ const user = ref<number>()
 function start(address = '/') {
   history.replaceState(null, '', address)
   stack.startRuntime({
-    routes: [...paths.map((path) => ({ path, component: vi.fn() })), { path: password, component: vi.fn(), secret: ['token'] }],
+    routes: [
+      ...paths.map((path) => ({ path, component: vi.fn() })),
+      { path: password, component: vi.fn(), secret: ['token'] },
+      { path: receipt, component: vi.fn(), personal: true },
+    ],
     tabs: (['/pages/index/index', '/pages/user/user'] as const).map((path) => ({ path, text: '', icon: '' })),
     title: '',
     icon: {},
@@ -278,6 +283,25 @@ it("forgets what a page was opened with when it closes, or when somebody else lo
   dispatchEvent(new Event('pagehide'))
   stack.back()
   expect(sessionStorage.place).not.toContain('水光')
+})
+
+it('closes what was opened with something of one person when somebody else logs in, and no other page', async () => {
+  start()
+  stack.push('/pages/goods/goods', { id: 3 })
+  stack.push(receipt, { type: 'partner', price: '321.50', name: '鹭岛银行(6621)' })
+  stack.push(picker, { selectList: ['光子嫩肤'] })
+  stack.push('/pages/public/login')
+  const all = names()
+  for (const id of [undefined, 1]) user.value = id
+  expect(names()).toEqual(all)
+  user.value = 2
+  expect(names()).toEqual(['/pages/index/index', '/pages/goods/goods', '/pages/public/login'])
+  expect(sessionStorage.place).not.toContain('321.50')
+
+  // A page that a notice opened alone leaves nothing behind
+  stack.relaunch(receipt, { type: 'partner', price: '8', name: '' })
+  user.value = 1
+  expect(names()).toEqual(['/pages/index/index'])
 })
 
 it("does not come back to somebody else's pages", async () => {

@@ -1,10 +1,10 @@
 import { watch } from 'vue'
 import { followWith } from './history'
 import { openLayers } from './layers'
-import { pressBack } from './navigation'
+import { changeUser, pressBack } from './navigation'
 import { keptPlaces } from './place'
 import { parseAddress } from './query'
-import { create, hasPage, isTab, keepStack, passOn, setUp, stack, top, update, user, type RuntimeSettings, type Target } from './stack'
+import { create, hasPage, isTab, keepStack, setUp, stack, top, update, user, type RuntimeSettings, type Target } from './stack'
 
 export function startRuntime(given: RuntimeSettings) {
   setUp(given)
@@ -22,7 +22,7 @@ export function startRuntime(given: RuntimeSettings) {
 
   document.addEventListener('visibilitychange', update)
   window.addEventListener('pagehide', keepStack)
-  watch(user, passOn, { flush: 'sync' })
+  watch(user, changeUser, { flush: 'sync' })
   followWith({ depth, isAtAddress: () => top.value === addressed, pressBack })
 }
 

@@ -20,6 +20,7 @@ export function framed(route: Route): Page {
   if (!guestText) return route
   return {
     ...route,
+    personal: true,
     async component() {
       const [{ default: MembersPage }, { default: content }] = await Promise.all([frame(), component()])
       // Right after a reload iPhones answer before the page is there: then the app asks again

@@ -25,7 +25,7 @@ export const routes = [
     guestText: '登录后即可确认订单',
     window: { navigationBarTitleText: '确认订单' },
   },
-  { path: '/pagesC/order/pay', component: () => import('./order/ServicePayPage.vue'), window: { navigationBarTitleText: '支付订单' } },
+  { path: '/pagesC/order/pay', component: () => import('./order/ServicePayPage.vue'), personal: true, window: { navigationBarTitleText: '支付订单' } },
   {
     path: '/pagesC/order/paySuccess',
     component: () => import('./order/PaySuccessPage.vue'),

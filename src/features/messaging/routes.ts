@@ -12,8 +12,20 @@ export const routes = [
     guestText: '登录后可以继续聊天',
     window: { navigationBarTitleText: '', titleNView: { buttons: [{ icon: 'more', label: '举报' }] } },
   },
-  { path: '/pages/notice/report', component: () => import('./reports/ReportPage.vue'), uncounted: true, window: { navigationBarTitleText: '私聊内容举报' } },
-  { path: '/pages/notice/complain', component: () => import('./reports/ComplainPage.vue'), uncounted: true, window: { navigationBarTitleText: '举报' } },
+  {
+    path: '/pages/notice/report',
+    component: () => import('./reports/ReportPage.vue'),
+    personal: true,
+    uncounted: true,
+    window: { navigationBarTitleText: '私聊内容举报' },
+  },
+  {
+    path: '/pages/notice/complain',
+    component: () => import('./reports/ComplainPage.vue'),
+    personal: true,
+    uncounted: true,
+    window: { navigationBarTitleText: '举报' },
+  },
   {
     path: '/pagesA/notice/comment-list',
     component: () => import('./notices/NoticesOfKind.vue'),

@@ -48,7 +48,7 @@ export const routes = [
     uncounted: true,
     window: { navigationBarTitleText: '' },
   },
-  { path: '/pages/money/pay', component: () => import('./pay/PayPage.vue'), window: { navigationBarTitleText: '支付订单' } },
+  { path: '/pages/money/pay', component: () => import('./pay/PayPage.vue'), personal: true, window: { navigationBarTitleText: '支付订单' } },
   {
     path: '/pages/money/paySuccess',
     component: () => import('./pay/PaySuccessPage.vue'),

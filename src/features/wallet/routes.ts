@@ -19,7 +19,12 @@ export const routes = [
     guestText: '登录后即可查看提现详情',
     window: { navigationBarTitleText: '提现详情' },
   },
-  { path: '/pagesB/withdraw/withdraw_success', component: () => import('./WithdrawnPage.vue'), window: { navigationBarTitleText: '余额提现' } },
+  {
+    path: '/pagesB/withdraw/withdraw_success',
+    component: () => import('./WithdrawnPage.vue'),
+    guestText: '登录后即可查看提现',
+    window: { navigationBarTitleText: '余额提现' },
+  },
   {
     path: '/pagesB/withdraw/reset_password',
     component: () => import('./CheckCard.vue'),

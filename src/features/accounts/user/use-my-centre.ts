@@ -35,7 +35,7 @@ export function useMyCentre() {
   watch(
     () => session.userInfo.id,
     () => {
-      myInfo.value = {}
+      forget()
       if (page.shown.value) void refresh()
     },
   )

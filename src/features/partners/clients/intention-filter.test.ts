@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { IntentionOrder } from '@/api/types/partner'
-import { isAsked, noFilter } from './intention-filter'
+import { everyPage, isAsked, noFilter } from './intention-filter'
 
 const order = {
   id: 1,
@@ -27,4 +27,12 @@ it('leaves out what says nothing of what is looked for', () => {
   expect(isAsked(blank, noFilter())).toBe(true)
   expect(isAsked(blank, { ...noFilter(), end: '2026-05-20' })).toBe(false)
   expect(isAsked(blank, { ...noFilter(), name: '罗' })).toBe(false)
+})
+
+it('keeps what was found when a later page comes empty, and tells what the server refuses', async () => {
+  const pages = [[order], [order], [], [order]]
+  const ask = async (page: number) => ({ statusCode: 200, data: { code: 0, data: pages[page - 1], current_page: page, last_page: 4 } }) as never
+  expect((await everyPage(ask)).data).toMatchObject({ data: [order, order], current_page: 4, last_page: 4 })
+  const refusal = { data: { code: 1, message: '无权查看' } } as never
+  expect(await everyPage(async (page) => (page === 2 ? refusal : ask(page)))).toBe(refusal)
 })

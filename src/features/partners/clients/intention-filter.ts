@@ -1,4 +1,6 @@
+import type { HttpReply, PagedOnTop } from '@/api/request'
 import type { IntentionOrder } from '@/api/types/partner'
+import { isAccepted } from '@/shared/changes/answer'
 
 /** What the list of intentions can be narrowed down to; empty values narrow nothing. */
 export const noFilter = () => ({ state: '', start: '', end: '', name: '', telphone: '', intention_project: '' })
@@ -23,4 +25,18 @@ export function isAsked(order: IntentionOrder, filter: IntentionFilter): boolean
     (!last || (!!day && day <= last)) &&
     words.every(({ field }) => (order[field] ?? '').includes(filter[field]))
   )
+}
+
+/** The server knows no filter: what somebody looks for may stand on any page. Gives all of them as a single one, or what the server refused. */
+export async function everyPage<Row>(ask: (page: number) => Promise<HttpReply<PagedOnTop<Row>>>) {
+  const all = await ask(1)
+  const rows = [...(all.data.data ?? [])]
+  for (let page = 2; page <= Number(all.data.last_page); page++) {
+    const next = await ask(page)
+    if (!isAccepted(next.data)) return next
+    // Rows have gone since the first page was counted
+    if (!next.data.data?.length) break
+    rows.push(...next.data.data)
+  }
+  return { ...all, data: { ...all.data, data: rows, current_page: all.data.last_page } }
 }

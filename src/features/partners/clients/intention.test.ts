@@ -34,6 +34,16 @@ it('corrects a contact without inventing a record, and keeps one that was there'
   expect(firstFault({ ...draft, follow_record: '' }, correctionRules)?.[1]).toBe('请选择跟进方式')
 })
 
+it.each([
+  ['3000-5000', '3000-5000'],
+  ['12,000.00', '12,000.00'],
+  ['0.00', 0],
+  [undefined, 0],
+])('sends a budget of %s as it came while nobody changes it', (intention_price, sent) => {
+  const stored = { ...follow, intention_price } as FollowUp
+  expect(correctionFields(correctionOf(stored), stored).intention_price).toBe(sent)
+})
+
 it('sends the untouched template of a new intention as the server knows it', () => {
   expect(newFields(newIntention())).toMatchObject({ follow_record: storedBreaks(template), follow_type: 0 })
 })

@@ -28,7 +28,8 @@ export const correctionOf = (follow: FollowUp): IntentionDraft => ({
   reserve_at: follow.reserve_at ?? '',
   state: follow.arrival_at ? '已促成' : '跟进中',
   intention_project: follow.intention_project,
-  intention_price: Number(follow.intention_price) ? String(follow.intention_price) : '',
+  // A budget may also read "3000-5000"
+  intention_price: Number(follow.intention_price) === 0 ? '' : String(follow.intention_price ?? ''),
   company: follow.company_name ?? '',
   intention_organization: follow.intention_organization || undefined,
   follow_record: follow.follow_record ? typedBreaks(follow.follow_record) : template,
