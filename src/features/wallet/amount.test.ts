@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { amountFault, cardText, isWrongPassword, sentAmount } from './amount'
+import { amountFault, cardText, isWrongPassword, sentAmount, wholeAmount } from './amount'
 
 it.each([
   ['0.99', '500.00', '提现金额必须大于1元'],
@@ -17,6 +17,13 @@ it.each([
 it('sends an amount without what was typed by mistake', () => {
   expect(['100', '12.50', '0100.', '0.5'].map(sentAmount)).toEqual(['100', '12.50', '100', '0.5'])
 })
+
+it.each([
+  [321.5, '321.50'],
+  ['12,345.60', '12345.60'],
+  ['500.00', '500'],
+  [undefined, ''],
+])('takes out all of %s as %s', (available, typed) => expect(wholeAmount(available)).toBe(typed))
 
 it('names the card by its last digits', () => {
   expect(cardText('鹭岛银行(6621)')).toBe('鹭岛银行(尾号6621)')

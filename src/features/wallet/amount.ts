@@ -1,4 +1,4 @@
-import { toCents } from '@/shared/money/money'
+import { printMoney, toCents } from '@/shared/money/money'
 
 /** Why this much can't be taken out; nothing when it can. */
 export function amountFault(typed: string, available?: string | number): string | undefined {
@@ -6,6 +6,9 @@ export function amountFault(typed: string, available?: string | number): string 
   // How much there is may be missing: then the server decides
   return available !== undefined && toCents(typed) > toCents(available) ? '提现金额超出可提现金额' : undefined
 }
+
+/** All of it, written as the page shows it. */
+export const wholeAmount = (available?: string | number) => (available === undefined ? '' : printMoney(available))
 
 /** "0100." was meant as 100. */
 export const sentAmount = (typed: string) => typed.replace(/^0+(?=\d)/, '').replace(/\.$/, '')

@@ -49,6 +49,7 @@ export const routes = [
     path: '/pagesB/partner/banding-bank',
     component: () => import('./BindCard.vue'),
     guestText: '登录后即可绑定银行卡',
+    campaign: true,
     window: { navigationBarTitleText: '绑定银行卡' },
   },
   {
@@ -56,12 +57,14 @@ export const routes = [
     secret: ['bank_card_number', 'id_number', 'mobile'],
     component: () => import('./CardCode.vue'),
     guestText: '登录后即可绑定银行卡',
+    campaign: true,
     window: { navigationBarTitleText: '绑定验证码' },
   },
   {
     path: '/pagesB/partner/change-bank',
     component: () => import('./BindCard.vue'),
     guestText: '登录后即可绑定银行卡',
+    campaign: true,
     window: { navigationBarTitleText: '修改银行卡' },
   },
 ] satisfies Route[]

@@ -7,6 +7,7 @@ import { useChange } from '@/shared/changes/use-change'
 import { useFaults } from '@/shared/forms/use-faults'
 import { useDraft } from '@/shared/forms/use-draft'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
+import { notStored } from '@/shared/pictures/on-their-way'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { useRecord } from '@/shared/loading/use-record'
 
@@ -66,7 +67,7 @@ export function useConsultation() {
   })
   function submit() {
     if (!isSound()) return
-    if (isUploading.value) return msg('图片还没有上传完成')
+    if (isUploading.value) return msg(notStored)
     const { selectList: project, districtValue, mobile, code: verify_code, images } = draft
     const [province_id = '', city_id = ''] = districtValue
     void send({ project, province_id, city_id, mobile, verify_code, verify_key: sms.cache_key.value, images })

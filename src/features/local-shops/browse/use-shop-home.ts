@@ -1,4 +1,4 @@
-import { computed, ref } from 'vue'
+import { computed } from 'vue'
 import { useKept } from '@/runtime/memory'
 import { lifebeautyComstore } from '@/api/local-shop'
 import type { Id } from '@/api/types/common'
@@ -17,12 +17,13 @@ export function useShopHome(toStart: () => void) {
   const setup = useRecord(() => lifebeautyComstore({ prepare: 1, ...place.position() }))
   const tabs = computed(() => setup.data?.top_cates ?? [])
 
-  const tab = ref(firstTab)
+  // Before the strip of tabs brings back its own: that would be another kind, which begins without a filter
+  const tab = useKept('kind', firstTab)
   /** Before a tab was tapped all kinds are asked for. */
-  let cates: Id = 0
+  const cates = useKept<Id>('cates', 0)
   const filter = useKept<ShopFilter>('filter', {})
 
-  const list = usePagedList((page) => lifebeautyComstore({ ...filter.value, ...place.position(), cates, page, limit: 20 }))
+  const list = usePagedList((page) => lifebeautyComstore({ ...filter.value, ...place.position(), cates: cates.value, page, limit: 20 }))
 
   function restart() {
     toStart()
@@ -38,7 +39,7 @@ export function useShopHome(toStart: () => void) {
 
   async function open(index: number) {
     tab.value = index
-    cates = tabs.value[index]?.id ?? 0
+    cates.value = tabs.value[index]?.id ?? 0
     filter.value = {}
     await restart()
   }

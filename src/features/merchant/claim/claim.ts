@@ -16,7 +16,7 @@ export const newClaim = () => ({
   identityHeadSrc: '',
   identityBackSrc: '',
   isAgree: false,
-  /** The pictures of an earlier application. */
+  /** The pictures that the platform has already. */
   known: [] as string[],
 })
 export type Claim = ReturnType<typeof newClaim>
@@ -38,9 +38,10 @@ export const earlierClaim = ({ storeName, content }: NonNullable<ShopClaimForm['
   known: [content.business_license, content.id_card_facade, content.id_card_reverse],
 })
 
+export const papersOf = ({ businessSrc, identityHeadSrc, identityBackSrc }: Claim) => [businessSrc, identityHeadSrc, identityBackSrc]
+
 /** Whether somebody took pictures that the platform doesn't have yet. */
-export const hasNewPapers = ({ businessSrc, identityHeadSrc, identityBackSrc, known }: Claim) =>
-  [businessSrc, identityHeadSrc, identityBackSrc].some((path) => path && !known.includes(path))
+export const hasNewPapers = (claim: Claim) => papersOf(claim).some((path) => path && !claim.known.includes(path))
 
 export const claimFields = ({ shop, licence, businessSrc, identityHeadSrc, identityBackSrc, isAgree }: Claim) => ({
   store_id: shop?.id,

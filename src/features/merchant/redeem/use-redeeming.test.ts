@@ -41,6 +41,18 @@ it('knows a code as redeemed although no answer came, not even to the question a
   expect(onDone).toHaveBeenCalled()
 })
 
+it.each([
+  ['nothing over the login of somebody whose session got lost', { code: 401, message: '请先登录' }, undefined],
+  ['that there is no order behind a code', { code: 0, data: null, message: '' }, '没有找到这个预约码的订单'],
+])('tells %s', async (_, answer, text) => {
+  api.getordercode.mockImplementation(() => reply(answer))
+  const page = useRedeeming(1, onDone)
+  page.code.value = code
+  await page.lookUp()
+  expect(page.isAsking.value).toBe(false)
+  expect(feedback.alert.mock.calls).toEqual(text ? [[{ text }]] : [])
+})
+
 it('never counts a code that was redeemed in another window', async () => {
   api.verifyOrderCode.mockImplementation(used)
   api.orderListData.mockImplementation(redeemed)

@@ -24,14 +24,15 @@ export function useRedeeming(storeId: Id | undefined, onDone: () => void) {
   const { run: lookUp } = useOnce(async () => {
     if (code.value.length < codeLength) return
     const reply = await withLoading(() => answerOf(getordercode({ code: code.value, store_id: storeId })), '正在查询')
-    if (!reply) return
+    // The login that begins then needs no words
+    if (!reply || reply.code === 401) return
     if (isAccepted(reply) && reply.data) {
       order.value = reply.data
       isAsking.value = true
     }
     // The customer must not be told that the code is worth nothing when only the answer got lost
     else if (isInDoubt(code.value)) await run(code.value)
-    else await alert({ text: reply.message })
+    else await alert({ text: isAccepted(reply) ? '没有找到这个预约码的订单' : reply.message })
   })
 
   const { busy, run, isInDoubt } = useChange({
