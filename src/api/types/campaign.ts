@@ -121,7 +121,7 @@ export interface FlashSaleGoods extends FlashSaleOffer {
   /** HTML. */
   desc: string
   /** Seconds until the sale starts (0 once it has) and until it ends. */
-  seckillInfo: { start_time: number; end_time: number }
+  seckillInfo?: { start_time: number; end_time: number }
 }
 
 /** Seconds until each round starts or ends. */

@@ -154,7 +154,7 @@ export interface RedeemReply<Data> {
   /** "Success": found. */
   message?: string
   status_code?: number | { sms: string }
-  data: Data
+  data?: Data
 }
 
 /** What a payment provider takes; the app hands it on unread. `message` "Error": refused. */

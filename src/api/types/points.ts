@@ -78,7 +78,7 @@ export interface PointsGoods extends Named {
   image_url: string
   points: number
   /** `value` 0: freight is charged. */
-  shipping: Choice
+  shipping?: Choice
   freight_type?: { key: Id; name: string }
   /** `value` 0: sold out. */
   zero_sku?: Choice
@@ -97,7 +97,7 @@ export interface PointsGoodsDetail extends PointsGoods {
 }
 
 export interface PointsSeries {
-  cate: Named
+  cate?: Named
   more: boolean | number
   list?: PointsGoods[]
 }
@@ -132,7 +132,7 @@ export interface Exchange {
   detail: ExchangedGoods
   note?: TextPage
   /** `status` 0: not shipped. */
-  express: { status: number; express_name?: string; express_no?: string; note?: string }
+  express?: { status: number; express_name?: string; express_no?: string; note?: string }
 }
 
 /** A claim of Dewbit for a purchase made outside the app. */

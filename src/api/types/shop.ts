@@ -84,7 +84,7 @@ export interface ShopGoods extends Omit<ServiceEntry, 'image_url'> {
   content?: ProductBlock[]
   countCouponInfo?: { str: string; amount: string; countStr: string }
   isfavorite: boolean | number
-  store: Named & { logo: string; star: Decimal; loc: string; address: string; mobile?: string[] }
+  store?: Named & { logo: string; star: Decimal; loc: string; address: string; mobile?: string[] }
 }
 
 export interface Technician extends Named {
@@ -230,7 +230,7 @@ export interface ShopCalls {
   'GET /lifebeauty/ads': { gives: Reply<ShopAds> }
   'GET /lifebeauty/comstore': { sends: PageQuery & ShopQuery & { prepare?: number }; gives: Prepared<ShopEntry, ShopListSetup & { chosen?: ChosenShop[] }> }
   'GET /lifebeauty/storelist': { sends: PageQuery & ShopQuery & { prepare?: number }; gives: Prepared<ShopEntry, ShopListSetup & { couponNote?: string }> }
-  'GET /lifebeauty/storedetail': { sends: ShortPosition & { id: string }; gives: Reply<{ detail: Shop; more?: { data?: ShopEntry[] } }> }
+  'GET /lifebeauty/storedetail': { sends: ShortPosition & { id: string }; gives: Reply<{ detail?: Shop; more?: { data?: ShopEntry[] } }> }
   'GET /lifebeauty/goodslist': { sends: PageQuery & { cate_id?: Id; id?: Id; filter?: string }; gives: Reply<RowsWithMeta<ServiceEntry> & { total: number }> }
   'GET /lifebeauty/gooddetail': { sends: ShortPosition & { id: Id }; gives: Reply<ShopGoods> }
   'GET /lifebeauty/reward': { marker: 'code'; sends: { code: string }; gives: Reply<TextPage> }

@@ -22,7 +22,7 @@ export interface RecordOptions {
   once?: boolean
 }
 
-const notThere = '没有找到相关内容'
+export const notThere = '没有找到相关内容'
 
 /**
  * Only the reply to the latest request counts. The record renews itself when its page shows again after another one lay

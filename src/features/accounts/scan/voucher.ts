@@ -29,9 +29,10 @@ export interface VoucherKind {
   redeem: (voucher: VerifyGoods) => Promise<HttpReply<Reply>>
 }
 
+const invalid = '核销码无效'
 const found = <Data>({ data: { message, status_code, data } }: HttpReply<RedeemReply<Data>>, show: (data: Data) => VerifyGoods) => {
-  if (message === 'Success') return show(data)
-  return (typeof status_code === 'object' && status_code.sms) || message || '核销码无效'
+  if (message === 'Success') return data ? show(data) : invalid
+  return (typeof status_code === 'object' && status_code.sms) || message || invalid
 }
 
 const goodsOrder: VoucherKind = {

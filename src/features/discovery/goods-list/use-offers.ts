@@ -41,7 +41,7 @@ export function useOffers({ subject, filter, keyword, location }: Options) {
   async function loadGoods(current_page: number, mine: Run) {
     const { data: reply } = await getGoodsList({ ...subject, ...goodsQuery(filter()), page: current_page, limit: 20 })
     const { code, message, meta } = reply
-    mine.goodsPages = (reply.data && meta?.last_page) || current_page
+    mine.goodsPages = (reply.data && meta.last_page) || current_page
     const goods = (reply.data ?? []).map((entry): Offer => ({ goods: { ...entry, distance: distanceText(location, entry.company) } }))
     return pageOf({ code, message, data: goods, current_page, last_page: mine.goodsPages + 1 })
   }
@@ -67,7 +67,7 @@ export function useOffers({ subject, filter, keyword, location }: Options) {
       message,
       data: Array.from(clinics.values(), (clinic) => ({ clinic })),
       current_page,
-      last_page: (reply.data && meta?.last_page) || current_page,
+      last_page: (reply.data && meta.last_page) || current_page,
     })
   }
 

@@ -61,4 +61,4 @@ export const review = { waiting: 0, passed: 1, withdrawn: 8, refused: 9 }
 
 /** Whether a submission says the same as the form. */
 export const isSubmitted = ({ goods_name, content }: ProductAudit, { name, sale_price }: ReturnType<typeof productFields>) =>
-  goods_name === name && Number(content?.sale_price) === Number(sale_price)
+  goods_name === name && Number(content.sale_price) === Number(sale_price)

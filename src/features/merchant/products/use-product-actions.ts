@@ -27,7 +27,7 @@ export function useProductActions(storeId: string, renew: () => unknown) {
     failed: ({ words }) => tell(words),
   })
   async function toggleSale({ id, is_sale }: Product) {
-    const sale = Number(is_sale?.value) === 1 ? 0 : 1
+    const sale = Number(is_sale.value) === 1 ? 0 : 1
     if (await confirm({ title: '商品上下架', text: `${sale ? '确认上架' : '确认下架'}该商品？` })) await putOnSale(id, sale)
   }
 

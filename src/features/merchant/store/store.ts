@@ -38,11 +38,11 @@ export const fieldsOf = (store: Store): StoreFields => ({
   city: store.city,
   area: store.area,
   busStr: store.busStr,
-  business_days: store.business_days?.values ?? [],
+  business_days: store.business_days.values ?? [],
   business_star: store.business_star,
   business_end: store.business_end,
-  facilitieNames: store.facilities?.name ?? '',
-  facilities: store.facilities?.values ?? [],
+  facilitieNames: store.facilities.name,
+  facilities: store.facilities.values ?? [],
   consumes: (store.consumes && store.consumes.values) || [],
 })
 

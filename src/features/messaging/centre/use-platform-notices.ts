@@ -17,7 +17,7 @@ export function usePlatformNotices() {
       const { data, meta } = reply.data
       // This list tells its last row instead of its last page, and a page without rows none at all
       const isLast = !data?.notices?.length || !(meta.to < meta.total)
-      return { ...reply, data: { ...reply.data, meta: meta && { current_page: page, last_page: isLast ? page : page + 1 } } }
+      return { ...reply, data: { ...reply.data, meta: { current_page: page, last_page: isLast ? page : page + 1 } } }
     },
     {
       rowsOf({ data }) {

@@ -56,7 +56,7 @@ export function useExchange() {
       return mallSetorder({ goods_id: record.data?.id, user_name, user_phone, province_id, city_id, detailAddress, source })
     },
     list: () => getRecordListData({ page: 1, limit: 20 }),
-    isIt: ({ detail }) => detail?.goods_name === record.data?.name,
+    isIt: ({ detail }) => detail.goods_name === record.data?.name,
     done({ reply, row }) {
       order_id = reply?.data?.id ?? row?.id ?? ''
       exchangeSuccessShow.value = true

@@ -80,7 +80,7 @@ export function fromClinic(order: HospitalOrder): ShownOrder {
 }
 
 export function fromShop(order: ServiceOrder): ShownOrder {
-  const value = order.order_status?.value ?? NaN
+  const value = order.order_status.value ?? NaN
   const total = order.total_money
   const order_status = value === orderStatus.closedAtShop ? orderStatus.closed : value
   return {
