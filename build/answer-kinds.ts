@@ -44,8 +44,8 @@ const exported = (tables: object) =>
 interface Place {
   words: string[]
   value?: 'text' | 'number' | 'boolean'
-  /** "any": handed on as it came. */
-  shape?: 'record' | 'list' | 'any'
+  /** "texts": a list of nothing else. "any": handed on as it came. */
+  shape?: 'record' | 'list' | 'texts' | 'any'
   /** Of a record: the texts, lists and records that it always has, by their names. */
   promise?: string
   /** Of a call. */
@@ -138,11 +138,13 @@ async function readContract() {
     const isOpen = is(Any | Unknown) || entries.some(({ flags }) => flags === Unknown)
     // Nobody reads what comes with the mere word that something was done
     if (isOpen && path.length === 2 && path[1] === 'data' && !is(String)) return
+    const isList = parts.some((part) => checker.isArrayLikeType(part))
+    const isTexts = isList && !records.length && is(StringLike) && !is(NumberLike)
     places.push({
       words: wordsOf(path.join('.')),
       value: is(NumberLike) ? 'number' : is(String) || isDigits ? 'text' : is(BooleanLike) ? 'boolean' : undefined,
       promise: isOpen || !records.length ? undefined : inAll(records.map(promisedBy)).toSorted().join(' '),
-      shape: isOpen ? 'any' : parts.some((part) => checker.isArrayLikeType(part)) ? 'list' : records.length ? 'record' : undefined,
+      shape: isOpen ? 'any' : isTexts ? 'texts' : isList ? 'list' : records.length ? 'record' : undefined,
     })
     if (isOpen) return
     const fields = records.flatMap((record) => (around.includes(record) ? [] : record.getProperties()))

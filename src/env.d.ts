@@ -32,7 +32,7 @@ declare const __APP_VERSION__: string
 /** What stands where in the server's answers: made of the contract by `build/answer-kinds.ts`. */
 declare module 'virtual:answer-kinds' {
   export const values: Partial<Record<'text' | 'number' | 'boolean', string>>
-  export const shapes: Partial<Record<'record' | 'list' | 'any', string>>
+  export const shapes: Partial<Record<'record' | 'list' | 'texts' | 'any', string>>
   export const promises: Record<string, string>
   export const markers: Partial<Record<'code' | 'status_code' | 'none', string>>
 }

@@ -91,12 +91,27 @@ it.each([
   ['a refusal where no marker counts', '/order_detail', { code: 500 }, 500],
   ['a refusal beside an HTTP status', '/order_detail', { code: 1, status_code: 200 }, 1],
   ['a session that has ended', '/withdraw', { code: 0, status_code: 401 }, 401],
+  ['a refusal that only looks like the end of a session', '/withdraw', { code: 401 }, 1],
 ])('tells %s by `code`', (_, call, came, code) => expect(readReply(call, came)).toMatchObject({ code }))
 
 it.each([
   ['a list', '/category', { code: 0, data: null }, { code: 0, data: [] }],
   ['no list in a refusal', '/category', { code: 1, data: null }, { code: 1 }],
+  ['an empty page', '/company/reserve_list', { code: 0, data: [] }, { code: 0, data: { data: [] } }],
+  ['an empty page', '/company/reserve_list', { code: 0 }, { code: 0, data: { data: [] } }],
+  ['an empty page', '/lifebeauty/goodslist', { code: 0, data: [] }, { code: 0, data: { data: [], meta: {} } }],
+  ['an empty page', '/doctor/list', { code: 0, data: null, meta: [] }, { code: 0, data: [], meta: {} }],
+  ['no page in a refusal', '/company/reserve_list', { code: 1, data: [] }, { code: 1 }],
   ['no record', '/user', { code: 0, data: [] }, { code: 0 }],
+  ['no record', '/user', { code: 0, data: '' }, { code: 0 }],
+  [
+    'two people, one without a picture',
+    '/company/group_list',
+    { data: { data: [{ orders: ['1.jpg', null] }] } },
+    { code: 0, data: { data: [{ goods_name: '', orders: ['1.jpg', ''] }] } },
+  ],
   ['rows without those that are none', '/category', { code: 0, data: [null, { id: 1, name: null }] }, { code: 0, data: [{ id: 1, name: '' }] }],
-  ['nothing', '/user', null, undefined],
+  ['no answer', '/user', null, undefined],
+  ['no answer', '/user', '', undefined],
+  ['no answer', '/category', '<title>欢迎使用免费上网</title>', undefined],
 ])('makes %s of %s with %j', (_, call, came, answer) => expect(readReply(call, came)).toEqual(answer))

@@ -46,25 +46,36 @@ function placeIn(places: Map<string, Place>, name: string, before = ''): Place {
  * isn't there as null, "", [] or not at all. Here that is always `undefined`, but for what the contract promises: a text
  * is then empty, and a list or record has nothing in it.
  */
-export function read<Name extends keyof Unasked>(name: Name, came: unknown): Unasked[Name]
-export function read(call: string, came: unknown): unknown
-export function read(call: string, came: unknown): unknown {
-  return readAt(placeIn(calls, call), came)
+export function read<Name extends keyof Unasked>(name: Name, came: unknown): Unasked[Name] | undefined
+export function read(name: string, came: unknown): unknown {
+  return readAt(placeIn(calls, name), came)
 }
 
-/** Reads an answer with its envelope: by whichever marker the server tells success, `code` is 0 then, and nothing else. */
-export function readReply(call: string, came: unknown): unknown {
+/**
+ * Reads an answer with its envelope: by whichever marker the server tells success, `code` is 0 then, and nothing else.
+ * What is no record, such as a web page, is no answer.
+ */
+export function readReply(call: string, came: unknown): object | undefined {
   const place = placeIn(calls, call)
   const answer = readAt(place, came)
-  if (!isRecord(came) || !isRecord(answer)) return answer
+  if (!isRecord(came) || !isRecord(answer)) return undefined
   const code = codeIn(came, lookUp(kinds.marker, call))
   answer.code = code
   if (!isRecord(answer.status_code)) delete answer.status_code
-  // No rows are an empty list. A refusal has no list, though, not even an empty one
-  if (code === 0 && !answer.data && placeIn(place.fields, 'data', `${call}.`).shape === 'list') answer.data = []
+  if (answer.data === '') delete answer.data
+  if (code === 0) answer.data ??= withoutRows(placeIn(place.fields, 'data', `${call}.`))
   return answer
 }
 
+/** No rows are an empty list or page. A refusal has none, though, not even an empty one. */
+function withoutRows(data: Place): unknown {
+  if (isList(data)) return []
+  return data.promised.includes('data[]') ? withPromised(data, {}) : undefined
+}
+
+const isList = ({ shape }: Place) => shape === 'list' || shape === 'texts'
+
+/** Only `status_code` says so: as a `code` it is a refusal of the call's own. */
 const sessionLost = 401
 /** Where the contract names no marker, some servers write the HTTP status there, which says nothing. */
 const httpStatus = 200
@@ -78,17 +89,19 @@ function codeIn({ code, status_code }: Fields, marker: keyof typeof markers = 'n
 }
 
 const isSaid = (marker: unknown) => marker !== undefined && marker !== null && marker !== ''
-const asNumber = (marker: unknown) => (isRecord(marker) ? 1 : Number(marker))
+const asNumber = (marker: unknown) => (isRecord(marker) || Number(marker) === sessionLost ? 1 : Number(marker))
 const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null && !Array.isArray(value)
 
 function readAt(place: Place, came: unknown): unknown {
   const { path, value, shape, fields } = place
   if (shape === 'any') return came ?? undefined
   if (came === null || came === undefined) return undefined
-  if (Array.isArray(came) && came.length) return came.map((row) => readAt(place, row)).filter((row) => row !== undefined)
+  // A text keeps its place, as with the pictures of people of whom one has none
+  if (Array.isArray(came) && came.length)
+    return came.map((row) => readAt(place, row) ?? (shape === 'texts' ? '' : undefined)).filter((row) => row !== undefined)
   if (typeof came === 'object') {
     const names = Object.keys(came)
-    if (!names.length) return shape === 'list' ? [] : undefined
+    if (!names.length) return isList(place) ? [] : undefined
     const record: Fields = {}
     for (const name of names) {
       const field = readAt(placeIn(fields, name, `${path}.`), (came as Fields)[name])

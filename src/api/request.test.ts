@@ -65,6 +65,9 @@ it.each([
   [500, { message: 'x' }, 'rejects', false],
   [201, { code: 0 }, 'rejects', false],
   [200, { code: 1 }, 'resolves', false],
+  [200, { code: 401 }, 'resolves', false],
+  [200, '<title>欢迎使用免费上网</title>', 'rejects', false],
+  [200, null, 'rejects', false],
 ])('with HTTP %i and body %j %s; session lost: %s', async (status, body, outcome, lost) => {
   const sessionLost = vi.fn()
   onSessionLost(sessionLost)

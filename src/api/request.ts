@@ -47,7 +47,10 @@ export function onSessionLost(handler: () => void) {
   sessionLost = handler
 }
 
-/** Sends one call, with what every call carries. Rejects with the reply unless its HTTP status is 200. */
+/**
+ * Sends one call, with what every call carries. Rejects with the reply unless its HTTP status is 200 and it says something:
+ * some networks answer in the server's place, with a page of their own.
+ */
 export async function request<Body = Reply>(options: CallOptions): Promise<HttpReply<Body>> {
   const token = storedToken()
   const header = token ? { ...options.header, Authorization: `Bearer ${token}` } : (options.header ?? config.header)
@@ -67,7 +70,7 @@ export async function request<Body = Reply>(options: CallOptions): Promise<HttpR
   if (reply.statusCode === undefined) options.fail?.(reply)
   // A late refusal of an earlier session says nothing about the present one
   if (saysSessionLost(reply.data) && token === storedToken()) sessionLost()
-  if (reply.statusCode !== 200) throw reply
+  if (reply.statusCode !== 200 || !reply.data) throw reply
   return reply
 }
 

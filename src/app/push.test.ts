@@ -36,6 +36,7 @@ it.each<[string, PushMessage['payload']]>([
   ['data', { route: 'gwl-detail' }],
   ['data but a 0', { route: 'gwl-detail', data: 0 as never }],
   ['record', 'a text'],
+  ['anything in its payload', {}],
 ])('a notice without %s leads to the message tab', async (_, payload) => {
   await selectPush({ title: '', payload })
   expect(switchTab).toHaveBeenCalledWith('/pages/notice/notice')

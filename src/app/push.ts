@@ -18,7 +18,7 @@ export async function selectPush(message: PushMessage) {
 }
 
 /** A payload that came as plain text leads nowhere in particular. */
-const contentOf = ({ payload }: PushMessage): NoticeContent => (typeof payload === 'object' && payload ? read('notice', payload) : {})
+const contentOf = ({ payload }: PushMessage): NoticeContent => (typeof payload === 'object' && read('notice', payload)) || {}
 
 function claerBadge() {
   if (deviceInfo().platform !== 'ios') return

@@ -74,6 +74,7 @@ export const coupons = [
         return ok({
           platform: platforms.map((platform) => ({ ...platform, count: unused(world, userId, platform.value).length })),
           use_status: [useState.used, useState.over].map((value) => ({ value, name: stateNames[value] })),
+          data: [],
         })
       }
       if (params.has('use_status')) {

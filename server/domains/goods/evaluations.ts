@@ -22,7 +22,7 @@ export const evaluationEndpoints = [
   get('/good/appraise/list', (call) => {
     const { world, params } = call
     const found = evaluationsOf(world, params)
-    if (params.number('prepare')) return ok(scoreHeader(found))
+    if (params.number('prepare')) return ok({ ...scoreHeader(found), data: [] })
     const tab = scoreTabs.find(({ value }) => value === params.number('scores'))
     const underTab = found.filter(({ scores }) => tab?.holds(scores) ?? true)
     const page = pageOf(underTab, params)

@@ -111,7 +111,7 @@ export const detailEndpoints = [
   get(
     '/lifebeauty/storeapprovelist',
     forOwner(({ world, params, shop }) => {
-      if (params.number('prepare') === 1) return ok({ status: reviewTabs })
+      if (params.number('prepare') === 1) return ok({ status: reviewTabs, data: [] })
       const page = pageOf(
         shopSubmissions.of(world, shop.id).filter(({ status }) => status === params.number('status')),
         params,

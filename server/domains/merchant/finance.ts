@@ -51,6 +51,7 @@ export const financeEndpoints = [
             { value: pending, name: '待结算' },
             { value: settled, name: '已结算' },
           ],
+          data: [],
         })
       }
       const page = pageOf(income(world, shop, params.number('status')), params)

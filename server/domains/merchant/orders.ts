@@ -105,7 +105,7 @@ export const shopOrderEndpoints = [
     '/lifebeauty/smorderlist',
     forOwner((call) => {
       const { world, params, shop } = call
-      if (params.number('prepare') === 1) return ok({ order_status: stateTabs, fin_status: settlementTabs })
+      if (params.number('prepare') === 1) return ok({ order_status: stateTabs, fin_status: settlementTabs, data: [] })
       if (params.number('check_code') === 1) {
         const redeemed = ordersOfShop(world, shop)
           .filter(({ used_at }) => used_at)

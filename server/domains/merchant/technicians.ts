@@ -78,7 +78,7 @@ export const technicianEndpoints = [
   get(
     '/lifebeauty/technicianapprove',
     forOwner(({ world, params, shop }) => {
-      if (params.number('prepare') === 1) return ok({ status: reviewTabs })
+      if (params.number('prepare') === 1) return ok({ status: reviewTabs, data: [] })
       const page = pageOf(
         technicianSubmissions.of(world, shop.id).filter(({ status }) => status === params.number('status')),
         params,

@@ -45,7 +45,7 @@ export const mall = [
   ),
 
   get('/mall/goodslist', ({ world, params }) => {
-    if (params.number('prepare')) return ok({ orderBy: orders.map(({ name }, value) => ({ value, name })) })
+    if (params.number('prepare')) return ok({ orderBy: orders.map(({ name }, value) => ({ value, name })), data: [] })
     const fits = finder(params.text('search'))
     const [from, to] = [params.number('points_start'), params.number('points_end', Infinity)]
     const found = mallGoods(world)

@@ -236,8 +236,8 @@ export interface HospitalCalls {
   'GET /company/appoint_info': { sends: { company_id: Id }; gives: Reply<{ company?: { desc: string } }> }
   'GET /company/nature': { marker: 'code'; gives: Reply<Named[]> }
   'POST /company/settle_in': { marker: 'code'; sends: SettleInApplication }
-  'GET /company/company_group': { marker: 'code'; sends: { id: Id }; gives: Reply<{ data?: ClinicGroupGoods[] }> }
-  'GET /company/group_list': { sends: { id: string }; gives: Reply<{ data?: ClinicGroupGoods[] }> }
+  'GET /company/company_group': { marker: 'code'; sends: { id: Id }; gives: Reply<{ data: ClinicGroupGoods[] }> }
+  'GET /company/group_list': { sends: { id: string }; gives: Reply<{ data: ClinicGroupGoods[] }> }
   'POST /doctor/list': { sends: PageQuery & Position & ClinicQuery & { company_id?: Id }; gives: PagedWithMeta<Doctor> }
   'GET /doctor/info': { marker: 'status_code'; sends: { id: string }; gives: Reply<DoctorDetails> }
   'GET /doctor/index': { marker: 'status_code'; sends: { id: string }; gives: Reply<Doctor> }

@@ -115,7 +115,7 @@ export interface MessageCalls {
     sends: { type?: string; source_from?: string; id?: Id; source_id?: Id; reason: string; content: string; images: string[] }
     gives: Reply<{ message: string }>
   }
-  'GET /csmsg/list': { gives: Reply<{ data?: Conversation[] }> }
+  'GET /csmsg/list': { gives: Reply<{ data: Conversation[] }> }
   'POST /csmsg/delete': { marker: 'status_code'; sends: { id: Id; index: number } }
   'POST /notice': { sends: PageQuery; gives: Reply<PlatformNotices> & { meta: { current_page: number; to: number; total: number } } }
   'POST /v1/notifications': { sends: PageQuery & { type?: string }; gives: Reply<NotificationPage | Notification[]> & { meta: Paging } }

@@ -152,7 +152,7 @@ export interface PointsCalls {
   'GET /myinvite/userlist': { sends: PageQuery & { type: number }; gives: PagedInside<InvitedFriend> }
   'GET /myinvite/userinvitelist': {
     sends: PageQuery & { user_id: string }
-    gives: Reply<Paging & { data?: Contribution[]; user: { name: string }; sum: number }>
+    gives: Reply<Paging & { data: Contribution[]; user: { name: string }; sum: number }>
   }
   'GET /mall/config': { gives: Reply<PointsMall> }
   'GET /mall/catelist': { gives: Reply<PointsSeries[]> }
@@ -162,7 +162,7 @@ export interface PointsCalls {
   }
   'GET /mall/orderlist': { sends: PageQuery; gives: PagedInside<ExchangeRow> }
   'GET /mall/orderdetail': { sends: { id: string }; gives: Reply<Exchange> }
-  'GET /mall/integraldetail': { sends: PageQuery; gives: Reply<Paging & { total_integral: number; data?: LedgerRow[] }> }
+  'GET /mall/integraldetail': { sends: PageQuery; gives: Reply<Paging & { total_integral: number; data: LedgerRow[] }> }
   'GET /myinvite/slide': { gives: Reply<Slides> }
   'GET /myinvite/taskcenter': { gives: Reply<TaskCentre> }
   'GET /v1/daily-tasks': { gives: Reply<DailyTask[]> }

@@ -15,7 +15,7 @@ export interface Paging {
 }
 
 /** Rows in `data.data`, the paging fields beside them. */
-export type PagedInside<Row> = Reply<Paging & { data?: Row[] }>
+export type PagedInside<Row> = Reply<Paging & { data: Row[] }>
 /** Rows in `data`, the paging fields in `meta`. */
 export type PagedWithMeta<Row> = Reply<Row[]> & { meta: Paging }
 /** Rows in `data`, the paging fields at the top of the body. */
@@ -23,12 +23,12 @@ export type PagedOnTop<Row> = Reply<Row[]> & Paging
 
 /** Rows in `data.data`, the paging fields in `data.meta`. */
 export interface RowsWithMeta<Row> {
-  data?: Row[]
+  data: Row[]
   meta: Paging
 }
 
 /** With `prepare` 1 the tabs and options of a page come alone, without that its rows. */
-export type Prepared<Row, Setup> = Reply<Partial<Paging> & Setup & { data?: Row[] }>
+export type Prepared<Row, Setup> = Reply<Partial<Paging> & Setup & { data: Row[] }>
 
 /** What a call for a page of a list is sent; some lists call the rows of a page by another name. */
 export interface PageQuery {

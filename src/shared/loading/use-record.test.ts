@@ -32,6 +32,18 @@ it('tells from a failure that there is nothing, also when it was deleted since',
   expect(record).toMatchObject({ data: undefined, state: 'missing', failure: '没有找到相关内容' })
 })
 
+it('has a blank one where there is none yet, unless that is not known', async () => {
+  const ask = vi
+    .fn()
+    .mockRejectedValueOnce(new Error('timeout'))
+    .mockResolvedValue(reply({ code: 0 }))
+  const record = useRecord<{ name: string }>(ask, { ifNone: { name: '' } })
+  await settled()
+  expect(record).toMatchObject({ data: undefined, state: 'failed' })
+  await record.load()
+  expect(record).toMatchObject({ data: { name: '' }, state: 'ready' })
+})
+
 it('keeps what it shows when it can’t be had again, and takes no late reply', async () => {
   const answers: ((body: object) => void)[] = []
   const record = useRecord<{ id: number }>(() => new Promise((resolve) => answers.push((body) => resolve(reply(body)))))

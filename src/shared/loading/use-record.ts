@@ -15,7 +15,9 @@ export interface LoadedRecord<Data> {
   load: () => Promise<void>
 }
 
-export interface RecordOptions {
+export interface RecordOptions<Data = never> {
+  /** What stands for the record where the server has none yet: a blank one for people to fill in, or one that says so. Without it, it counts as gone. */
+  ifNone?: Data
   /** False: it waits for `load`. */
   immediate?: boolean
   /** Stays as it came, for a form that people fill in or what never changes. Only what could not be loaded is asked for again. */
@@ -30,7 +32,7 @@ export const notThere = '没有找到相关内容'
  */
 export function useRecord<Data>(
   ask: () => Promise<HttpReply<Reply<Data>>>,
-  { immediate = true, once = false }: RecordOptions = {},
+  { ifNone, immediate = true, once = false }: RecordOptions<NonNullable<Data>> = {},
 ): LoadedRecord<NonNullable<Data>> {
   let newest = 0
 
@@ -47,9 +49,9 @@ export function useRecord<Data>(
         () => undefined,
       )
       if (mine !== newest) return
+      const data = reply?.data ?? ifNone
       if (!reply || !isAccepted(reply)) Object.assign(record, { state: 'failed', failure: (reply && reply.message) || noAnswer })
-      else if (reply.data === undefined || reply.data === null) Object.assign(record, { data: undefined, state: 'missing', failure: notThere })
-      else Object.assign(record, { data: reply.data, state: 'ready', failure: '' })
+      else Object.assign(record, data === undefined ? { data, state: 'missing', failure: notThere } : { data, state: 'ready', failure: '' })
     },
   }) as LoadedRecord<NonNullable<Data>>
 

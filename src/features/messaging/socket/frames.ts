@@ -31,10 +31,9 @@ export function receive(text: string): string | undefined {
   }
   try {
     const frame = read('frame', JSON.parse(text))
-    const key = frame.type.key
-    if (!Object.hasOwn(takers, key)) return undefined
-    takers[key]!(frame)
-    return key
+    if (!frame || !Object.hasOwn(takers, frame.type.key)) return undefined
+    takers[frame.type.key]!(frame)
+    return frame.type.key
   } catch {
     return undefined
   }

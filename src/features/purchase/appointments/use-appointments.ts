@@ -18,9 +18,8 @@ export function useAppointments() {
       const reply = await getAppointment({ page, limit })
       const { code, message, data } = reply.data
       const rows = data?.data ?? []
-      if (!data && page > 1) msg('没有更多预约记录了~')
-      // What was there before is better than nothing
-      if (!data && page === 1 && list.rows.length) throw new Error('No bookings in the answer')
+      // Behind the last page may come none at all
+      if (page > 1 && !data?.current_page) msg('没有更多预约记录了~')
       return { ...reply, data: { code, message, data: rows, current_page: page, last_page: rows.length && page < mostPages ? page + 1 : page } }
     },
     { once: true },
