@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { addPictures, answer, button, onTop, startApp, type App } from './browser'
+import { addPictures, answer, button, onTop, startApp, tab, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -78,6 +78,36 @@ it('a clinic is found and followed, and leads to its reviews, its doctors and it
   // It is followed everywhere
   await page.goto(`${app.url}/pagesB/hospital/index-no?id=1`)
   await button(page, '已关注').waitFor()
+})
+
+it('the tabs of a long page mark what is in sight, and lead nowhere by themselves after a reload', async () => {
+  const page = await app.open('/pagesB/hospital/index?id=1')
+  const area = onTop(page).locator('.scroller')
+  const place = () => area.evaluate(({ scrollTop }) => scrollTop)
+  await button(page, '关注').waitFor()
+  await page.mouse.move(180, 400)
+  await page.mouse.wheel(0, 200)
+  await tab(page, '用户评价').tap()
+  await expect.poll(place).toBeGreaterThan(1000)
+  await page.reload()
+  await expect.poll(place).toBeGreaterThan(1000)
+  await onTop(page).getByRole('tab', { name: '用户评价', selected: true }).waitFor()
+
+  await page.mouse.move(180, 401)
+  await page.mouse.wheel(0, -9000)
+  await tab(page, '用户评价').waitFor({ state: 'detached' })
+  await page.reload()
+  await button(page, /查看全部\d+评价/).waitFor()
+  await area.evaluate((area) => area.scrollTo(0, 200))
+  await tab(page, '用户评价').waitFor()
+  expect([await place(), await onTop(page).getByRole('tab', { selected: true }).textContent()]).toEqual([200, '活动优惠'])
+})
+
+it('a clinic is searched whole, whatever city the customer is in', async () => {
+  const page = await app.open('/pagesB/hospital/search?id=1')
+  const asked = page.waitForRequest('**/get_goods_list*')
+  await onTop(page).getByRole('button', { name: /脱毛/ }).first().tap()
+  expect((await asked).url()).toContain('city_id=0')
 })
 
 it('an institution applies to join', async () => {

@@ -60,9 +60,10 @@ it('books a visit in another name with a code, and lists it', async () => {
   await sheet.getByRole('button', { name: '发送验证码' }).tap()
   await sheet.getByText('发送验证码（').waitFor()
 
-  // Closed and opened again, nothing of it is lost
+  // Closed and opened again, it begins with the member, also on a phone that has thrown the page away meanwhile, and nothing is lost
   await sheet.getByRole('button', { name: '关闭' }).tap()
   await sheet.waitFor({ state: 'detached' })
+  await page.reload()
   await button(page, '预约').tap()
   await sheet.getByRole('button', { name: '修改' }).tap()
   // Neither is it when the phone has thrown the page away while somebody read the SMS: the sheet stands open

@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import { useKept } from '@/runtime/memory'
 import { onPageScroll, usePage } from '@/runtime/page'
 import { sectionAt, type Section } from './sections'
 
@@ -24,15 +25,14 @@ export function useSections({ ahead = 100, above = 60 } = {}) {
     }))
   }
 
-  /** The page is about to scroll to the tab that was tapped: that stays marked, even if the last parts are too short to come to the top. */
-  let jumps = false
+  /** Where the tapped tab led: there it stays marked, even if the last parts are too short to come to the top. */
+  const tapped = useKept('tapped section', { name: '', at: 0 })
 
   onPageScroll((to) => {
     const current = sectionAt(to, sections(), ahead)
     scrolled.value = to
     reached.value = current !== undefined
-    if (!jumps) section.value = current?.name ?? ''
-    jumps = false
+    section.value = to > 0 && Math.round(to) === tapped.value.at ? tapped.value.name : (current?.name ?? '')
   })
 
   /** Leaves room for the tabs above the section. */
@@ -40,9 +40,8 @@ export function useSections({ ahead = 100, above = 60 } = {}) {
     const found = sections().find((one) => one.name === name)
     if (!found) return
     section.value = name
-    const before = page.scroller()?.scrollTop
     page.scrollTo(found.top - above, 'instant')
-    jumps = page.scroller()?.scrollTop !== before
+    tapped.value = { name, at: Math.round(page.scroller()?.scrollTop ?? 0) }
   }
 
   return { section, scrolled, reached, goTo, toTop: () => page.scrollTo(0) }

@@ -56,6 +56,14 @@ it('asks for one page at a time, in order, up to the last', async () => {
   expect([list.state, calls.length]).toEqual(['end', 2])
 })
 
+it('asks once for what comes whole, also when the answer names further pages', async () => {
+  const { calls, load } = slowServer()
+  const list = usePagedList(() => load(1))
+  await calls[0]!.answer(page(1, 2, 1, 2))
+  await list.more()
+  expect([list.state, ids(list), calls.length]).toEqual(['end', [1, 2], 1])
+})
+
 it('takes only the rows of the latest start, whichever reply comes first', async () => {
   const { calls, load } = slowServer()
   const list = usePagedList(load)

@@ -77,8 +77,8 @@ interface Page<Row> {
 }
 
 /**
- * A list that grows page by page. `load` asks for one page with the filter of that moment; only the reply
- * to the latest start counts, so a late one never mixes into the rows of another filter.
+ * A list that grows page by page. `load` asks for one page with the filter of that moment, or for all at once when it takes
+ * no page; only the reply to the latest start counts, so a late one never mixes into the rows of another filter.
  * When its page shows again, and when somebody else has logged in, it renews itself and keeps the place.
  */
 export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
@@ -156,7 +156,7 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
           throw new Error('Refused')
         }
         const rows = rowsOf(body) ?? []
-        return { number, rows, last: isLast(body, rows.length, limit) }
+        return { number, rows, last: !load.length || isLast(body, rows.length, limit) }
       })
       list.state = ended ? 'end' : 'more'
     } catch (reason) {

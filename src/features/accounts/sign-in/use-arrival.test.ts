@@ -4,9 +4,11 @@ import { useSession } from '@/store/session'
 import { useArrival } from './use-arrival'
 
 const went = vi.hoisted(() => vi.fn())
+const stack = vi.hoisted(() => ({ pages: [] as string[] }))
 vi.mock('@/runtime/navigation', () => ({
   switchTab: (path: string) => went('tab', path),
   relaunch: (path: string, query: object) => went('relaunch', path, query),
+  openPages: () => stack.pages.map((path) => ({ path })),
 }))
 vi.mock('@/runtime/page', () => ({ onShow: (listener: () => void) => listener() }))
 vi.mock('@/shared/login/finish-login', () => ({
@@ -43,10 +45,13 @@ it.each<[flag: string, intoType: unknown, fromOneTap: 0 | 1, went: unknown[]]>([
 })
 
 it.each([
-  ['', '', false],
-  ['1', '', true],
-  ['', '3', true],
-])('knows whether a guest who gives up lands on the home tab: flag "%s", beginning "%s"', (flag, intoType, expected) => {
+  ['', '', [home], false],
+  ['', '', ['/pages/user/user'], true],
+  ['', '', ['/pages/user/user', '/pages/goods/goods'], false],
+  ['1', '', [home], true],
+  ['', '3', [home], true],
+])('knows whether a guest who gives up lands on the home tab: flag "%s", beginning "%s", from %s', (flag, intoType, pages, expected) => {
   localStorage.setItem('intoType', JSON.stringify(intoType))
+  stack.pages = [...pages, '/pagesB/login/login', '/pages/public/login']
   expect(useArrival(flag).leavesHome()).toBe(expected)
 })

@@ -1,9 +1,10 @@
 import type { Token } from '@/api/types/accounts'
 import { getStorageSync, removeStorage } from '@/phone/storage'
 import { withLoading } from '@/runtime/feedback'
-import { relaunch, switchTab } from '@/runtime/navigation'
+import { openPages, relaunch, switchTab } from '@/runtime/navigation'
 import { onShow } from '@/runtime/page'
 import { finishLogin, hasGoneOn, leaveLoginPages } from '@/shared/login/finish-login'
+import { isLoginPage } from '@/shared/login/login-pages'
 import { keepToken, loadUser } from '@/shared/login/session-user'
 import { useSession } from '@/store/session'
 import { reportDevice } from './device-fields'
@@ -43,7 +44,9 @@ export function useArrival(flag: string) {
   function leavesHome(): boolean {
     const began = session.hasLogin || intoType !== ''
     if (began) void removeStorage('intoType')
-    return began || flag === '1'
+    // The "我的" tab has next to nothing for guests; any other page that asked for the login goes on without one
+    const asking = openPages().findLast(({ path }) => !isLoginPage(path))
+    return began || flag === '1' || asking?.path === '/pages/user/user'
   }
 
   return { arrive, leavesHome }

@@ -6,7 +6,6 @@ import { msg } from '@/runtime/feedback'
 import { useKept } from '@/runtime/memory'
 import { answerOf } from '@/shared/changes/answer'
 import { useDraft } from '@/shared/forms/use-draft'
-import { renewUser } from '@/shared/login/session-user'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { useRecord } from '@/shared/loading/use-record'
 import { useSession } from '@/store/session'
@@ -20,18 +19,10 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>, booke
 
   /** The form for another name is open. */
   const isEdit = useKept('books for another', false)
-  let isRecalled = isEdit.value
   const ownSex = () => (session.userInfo.info?.sex === sexCode.male ? sexCode.male : sexCode.female)
   const blank = () => ({ sex: ownSex(), name: '', mobile: '', code: '' })
   const typed = useDraft(blank, ['code'], [['sex', 'name', 'mobile']])
   const sms = useCodeCountdown(toRef(typed, 'mobile'), { pause: 0 })
-
-  /** Each time somebody opens the sheet it begins with the member as they are now. What was typed for somebody else is still there. */
-  function begin() {
-    isEdit.value = isRecalled
-    isRecalled = false
-    void renewUser()
-  }
 
   async function sendCode() {
     if (!typed.name || !typed.mobile) return msg('请输入名字及手机号码', 2000)
@@ -79,7 +70,6 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>, booke
   return {
     /** Unknown while it is on its way. */
     gift: computed(() => (gift.state === 'loading' ? undefined : (gift.data?.company?.desc ?? ''))),
-    begin,
     isEdit,
     typed,
     sms,
