@@ -18,7 +18,7 @@ export function usePartnerForm<Draft extends object, List extends PagedReply = P
   const draft = useDraft(initial, [], together) as Draft
   const { faults, isSound } = useFaults(draft, rules)
 
-  const { busy, run } = useChange({ mask: '正在保存', done: () => page.back(), ...change })
+  const { busy, run } = useChange({ mask: '正在保存', refusal: () => '保存失败，请重试', done: () => page.back(), ...change })
 
   useLeaveQuestion(() => !busy.value && isChanged(draft))
 

@@ -12,6 +12,7 @@ import { useSession } from '@/store/session'
 export const usePublishing = <Sent, Body extends Reply, List extends PagedReply>(change: Change<[Sent], Body, List>) =>
   useChange<[Sent], Body, List>({
     mask: '发布中',
+    refusal: () => '发布失败',
     failed: ({ reply, words }) => msg((reply?.data as Refused | null | undefined)?.validate || words, 2500),
     ...change,
   })

@@ -13,7 +13,7 @@ export const noResult = '没有收到结果，请先查看记录'
 export async function tellNoResult(showRecords: () => unknown) {
   if (await confirm({ text: noResult, confirmText: '查看记录', cancelText: '知道了' })) showRecords()
 }
-/** What people read when the server refused without a word. */
+/** What people read when the server refused without a word, and the page has no words of its own for it. */
 export const refused = '操作失败，请重试'
 
 /** A refusal may list all that is wrong: people read the first of it. */
@@ -31,18 +31,13 @@ export async function heard<Body extends object>(call: Promise<HttpReply<Body>>)
     (reason: Partial<HttpReply<Body>> | undefined) => reason ?? {},
   )
   const body: Partial<Reply> | undefined = typeof data === 'object' && data !== null ? data : undefined
-  if (statusCode === 200) {
-    // A lost session needs no words: the login begins
-    const isMute = !!body && !isAccepted(body) && !body.message && body.code !== sessionLost
-    return (isMute ? { ...body, message: refused } : body) as Body | undefined
-  }
+  if (statusCode === 200) return body as Body | undefined
   if (statusCode < 400 || statusCode >= 500 || statusCode === timedOut) return undefined
-  const message = body?.message || (statusCode === tooMany ? '操作太频繁，请稍后再试' : refused)
+  const message = body?.message || (statusCode === tooMany ? '操作太频繁，请稍后再试' : '')
   // 401 would say that the login has begun: no HTTP status alone starts it
   return { ...body, message, code: body?.code || (statusCode === unauthorized ? 1 : statusCode), data: undefined } as Body
 }
 const unauthorized = 401
-const sessionLost = 401
 const timedOut = 408
 const tooMany = 429
 
@@ -52,6 +47,11 @@ export async function answerOf<Body extends object>(call: Promise<HttpReply<Body
   if (!reply) msg(noAnswer)
   return reply
 }
+
+export const isSessionLost = ({ code }: { code?: number }): boolean => code === 401
+
+/** What to tell of a refusal: the server's words, else the page's `own`. A lost session needs none: the login begins by itself. */
+export const wordsOf = (refusal: { code?: number; message?: string }, own = refused): string => refusal.message || (isSessionLost(refusal) ? '' : own)
 
 /** What is asked before a change only to make it better, such as what another phone has saved: without it the change is made as well. */
 export const inTime = <Answer>(asked: Promise<Answer>): Promise<Answer | undefined> =>

@@ -295,6 +295,15 @@ it.each([
 })
 
 it.each([
+  ['in words', { code: 1, message: '含有敏感词' }, '含有敏感词', '含有敏感词'],
+  ['without a word', { code: 1 }, '发布失败', undefined],
+  ['because the session is over, when the login begins,', { code: 401 }, '', undefined],
+])('tells who is refused %s what the page says of it', async (_, answer: Reply, words, heardWords) => {
+  const outcome = await useChange({ rule: 'overwrites', send: async () => reply(answer), refusal: () => '发布失败' }).run()
+  expect([vi.mocked(msg).mock.lastCall, outcome?.reply?.message]).toEqual([[words], heardWords])
+})
+
+it.each([
   ['a gateway that lost the server', () => Promise.reject({ ...reply('<html>'), statusCode: 502 })],
   ['one that waited too long', () => Promise.reject({ ...reply({ message: 'Request Timeout' }), statusCode: 408 })],
   ["a hotel's network, which wants a login", async () => reply('<html>')],

@@ -6,18 +6,18 @@ import { useSession } from '@/store/session'
 import { wait } from '../time/wait'
 import { standardRows, type PagedReply, type RowOf } from '../loading/use-paged-list'
 import { useArrivalOfDrafts } from '../forms/sent-drafts'
-import { heard, isAccepted, noAnswer, noResult, refused } from './answer'
+import { heard, isAccepted, isSessionLost, noAnswer, noResult, wordsOf } from './answer'
 import { briefDoubts, doubtsOf, fingerprint, type Doubt } from './doubts'
 import { useOnce } from './use-once'
 
 /** What became of a change. */
 export interface Outcome<Body = Reply, Row = unknown> {
   done: boolean
-  /** Absent when the answer got lost. */
+  /** Absent when the answer got lost, and when the session did: then there is nothing to tell, as the login begins. */
   reply?: Body
   /** The new row, when the list told of it because the answer got lost. */
   row?: Row
-  /** The server's own words, or that nobody answered. */
+  /** What there is to tell: the server's words, else those of the page, or that nobody answered. */
   words: string
 }
 
@@ -49,6 +49,8 @@ export type Change<Values extends unknown[], Body extends Reply, List extends Pa
   about?: (...values: Values) => unknown
   /** For endpoints that say in a way of their own that they agree. */
   accepts?: (reply: Body) => boolean
+  /** What people read when the server refuses without a word, where "操作失败" says too little. */
+  refusal?: (...values: NoInfer<Values>) => string
   /** Shown over the page until it is known what became of the change. */
   mask?: string
   /** What follows, also when it waits and closes the page: until it has ended no second tap counts. */
@@ -68,7 +70,7 @@ const patience = 60_000
 export function useChange<Values extends unknown[], Body extends Reply, List extends PagedReply = PagedReply>(change: Change<Values, Body, List>) {
   type Row = RowOf<List>
   type Result = Outcome<Body, Row>
-  const { send, about, accepts = isAccepted, mask, done, failed = ({ words }) => msg(words) } = change
+  const { send, about, accepts = isAccepted, refusal, mask, done, failed = ({ words }) => msg(words) } = change
   const masked = <Work>(work: () => Promise<Work>) => (mask === undefined ? work() : withLoading(work, mask))
 
   const noteArrival = useArrivalOfDrafts()
@@ -134,7 +136,7 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
     if (change.rule !== 'overwrites') kept.add({ of, known, at: Date.now(), from })
     const attempt = () => heard(send(...values))
     const reply = (await attempt()) ?? (change.rule === 'overwrites' ? await attempt() : undefined)
-    const answer: Result | undefined = reply && answerIn(reply)
+    const answer: Result | undefined = reply && answerIn(reply, values)
     // A refusal may only mean that the one before has arrived after all
     const found = answer?.done || (answer && !former) ? undefined : await find(values, known).catch(() => null)
     const outcome = found ?? answer
@@ -142,9 +144,10 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
     return outcome ?? (found === null ? unsure : { done: false, words: noAnswer })
   }
 
-  function answerIn(reply: Body): Result {
+  function answerIn(reply: Body, values: Values): Result {
     const isDone = accepts(reply)
-    return { done: isDone, reply, words: reply.message || (isDone ? '' : refused) }
+    if (!isDone && isSessionLost(reply)) return { done: false, words: '' }
+    return { done: isDone, reply, words: isDone ? (reply.message ?? '') : wordsOf(reply, refusal?.(...values)) }
   }
 
   const { busy, run } = useOnce(async (...values: Values) => {

@@ -46,6 +46,7 @@ export function useCommentField(send: CommentSource['send'], shown: () => void) 
     rule: 'files',
     about: (written: string, comment?: ThreadComment) => [path, query, written, comment?.id],
     send,
+    refusal: () => '发布失败，请稍后再试',
     done(_outcome, written, comment) {
       msg(comment ? '回复发布成功，待审核' : '评论发布成功，待审核')
       // Somebody may write on while the answer takes its time

@@ -9,12 +9,14 @@ interface Wishes {
   read: () => Promise<boolean>
   send: (on: boolean) => Promise<HttpReply<Reply>>
   done?: (on: boolean) => void
+  /** See `useChange`. */
+  refusal?: (on: boolean) => string
   /** False where something else loads it at first, and sets `on`. */
   immediate?: boolean
 }
 
 /** A switch whose state the server keeps, unknown until it has told it. It moves with the finger; when that was not taken, it shows what the server has. */
-export function useServerSwitch({ read, send, done, immediate = true }: Wishes) {
+export function useServerSwitch({ read, send, done, refusal, immediate = true }: Wishes) {
   const on = ref<boolean>()
 
   const { busy: loading, run: load } = useOnce(async () => {
@@ -26,6 +28,7 @@ export function useServerSwitch({ read, send, done, immediate = true }: Wishes) 
     rule: 'asks',
     isDone: async (wanted: boolean) => (await read()) === wanted,
     send,
+    refusal,
     done: (_, wanted) => done?.(wanted),
     async failed({ words }) {
       msg(words)

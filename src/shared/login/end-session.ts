@@ -15,7 +15,7 @@ export const endSession = (leave: () => void): Promise<boolean> =>
     const answer = await withLoading(() => answerOf(logout().catch(unlessLost)), '')
     if (!answer) return false
     if (answer.code !== 0 && answer.code !== 401) {
-      msg(answer.message)
+      msg(answer.message || '退出失败，请重试')
       return false
     }
     useSession().logout()

@@ -1,7 +1,7 @@
 import type { MyCentre } from '@/api/types/accounts'
 import { getMyDetails } from '@/api/user-centre'
 import { hideLoading, msg, showLoading } from '@/runtime/feedback'
-import { heard, noAnswer } from '@/shared/changes/answer'
+import { heard, noAnswer, wordsOf } from '@/shared/changes/answer'
 
 /**
  * Asks the server whether somebody is logged in, and goes on for them. For a guest the login begins by itself, and
@@ -13,7 +13,7 @@ export async function forMember(work: (details: MyCentre | null) => unknown): Pr
   if (reply?.code === 401) return false
   try {
     if (reply?.code === 0) await work(reply.data ?? null)
-    else msg(reply ? reply.message : noAnswer)
+    else msg(reply ? wordsOf(reply) : noAnswer)
   } finally {
     hideLoading()
   }

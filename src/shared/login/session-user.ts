@@ -2,7 +2,7 @@ import { getUserInfo } from '@/api/login'
 import type { Token } from '@/api/types/accounts'
 import { getStorageSync } from '@/phone/storage'
 import { msg } from '@/runtime/feedback'
-import { refused } from '@/shared/changes/answer'
+import { wordsOf } from '@/shared/changes/answer'
 import { wait } from '@/shared/time/wait'
 import { useSession } from '@/store/session'
 
@@ -48,9 +48,9 @@ export async function loadUser(): Promise<boolean> {
     void completeSession()
     return useSession().hasLogin
   }
-  const { code, data, message } = reply.data
+  const { code, data } = reply.data
   if (code === 0 && data) return true
-  msg(message || refused)
+  msg(wordsOf(reply.data))
   return false
 }
 

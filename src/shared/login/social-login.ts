@@ -3,7 +3,7 @@ import { thirdLogin } from '@/api/social-login'
 import { authorise, type SocialIdentity, type SocialProvider } from '@/phone/social-login'
 import { getStorageSync, removeStorage, setStorage } from '@/phone/storage'
 import { alert, msg, withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/changes/answer'
+import { answerOf, wordsOf } from '@/shared/changes/answer'
 import { keepToken } from './session-user'
 
 /** Asks the provider who this is. A refusal or failure is told. */
@@ -38,7 +38,7 @@ export async function socialLogin(provider: SocialProvider, sends: { clientId?: 
     return 'unbound'
   }
   if (answer?.code !== 0 || !answer.data) {
-    msg(answer?.message)
+    if (answer) msg(wordsOf(answer))
     return 'failed'
   }
   await keepToken(answer.data)

@@ -80,13 +80,14 @@ export function useRefund({ orderId, form, ownWords, file, stateNow, accepts, on
     about: () => ['refund', orderId],
     send: file,
     accepts,
+    refusal: () => '暂时无法退款',
     isDone: async () => (await stateNow()) === orderStatus.refund,
     done: onFiled,
     failed({ reply, words }) {
-      // Whoever tries again is told at once if it was filed
-      if (!reply) return msg(noAnswer)
       // The session ended: the form waits for the login
       if (!session.hasLogin) return void (asked.value = false)
+      // Whoever tries again is told at once if it was filed
+      if (!reply) return msg(noAnswer)
       refusal.value = words
       asked.value = true
     },

@@ -39,7 +39,8 @@ export function useAddressList() {
     if (!(await confirm({ text: '确定要删除该地址吗？', confirmText: '删除' }))) return
     if (address.is_default === 1) return msg('默认地址无法删除哦~')
     const outcome = await drop(address)
-    if (outcome && !outcome.done) return remove(address)
+    // Without words the login has begun
+    if (outcome?.words && !outcome.done) return remove(address)
   }
 
   return { list, toDefault, remove }

@@ -43,6 +43,7 @@ export function useFavorites(removed: () => void) {
     rule: 'overwrites',
     send: (leaving: readonly FavoriteGoods[]) =>
       batchGoodsFavorite({ arr_goods_id: leaving.map(({ id, favorite_type }) => ({ id, type: favorite_type.value })) }),
+    refusal: () => '删除失败，请重试',
     done(_outcome, leaving) {
       selected.clear()
       list.remove(leaving)

@@ -2,7 +2,7 @@ import { ref, type Ref } from 'vue'
 import { getImageCode } from '@/api/login'
 import { confirm, msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
-import { answerOf } from '@/shared/changes/answer'
+import { answerOf, wordsOf } from '@/shared/changes/answer'
 import { loginPage } from '@/shared/login/login-pages'
 
 const registered = '电话 已经存在。'
@@ -33,7 +33,7 @@ export function useCaptcha(mobile: Readonly<Ref<string>>) {
     } else if (answer.data?.validate === registered) {
       void offerLogin()
     } else {
-      msg(answer.data?.validate || answer.message, 2000)
+      msg(answer.data?.validate || wordsOf(answer), 2000)
     }
   }
 

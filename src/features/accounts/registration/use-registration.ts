@@ -2,7 +2,7 @@ import { computed, ref, watch } from 'vue'
 import { getVerifyCode, newRegister } from '@/api/login'
 import { msg } from '@/runtime/feedback'
 import { useKept } from '@/runtime/memory'
-import { answerOf } from '@/shared/changes/answer'
+import { answerOf, wordsOf } from '@/shared/changes/answer'
 import { hasAccount } from '@/shared/login/has-account'
 import { isMobile } from '@/shared/login/phone-number'
 import { useTypedNumber } from '@/shared/login/typed-number'
@@ -56,7 +56,7 @@ export function useRegistration(done: () => Promise<void>) {
       return true
     }
     void captcha.fetchCaptcha()
-    msg(answer.data?.validate || (answer.message === '验证码不正确' ? '图形验证码不正确' : answer.message), 2000)
+    msg(answer.data?.validate || (answer.message === '验证码不正确' ? '图形验证码不正确' : wordsOf(answer)), 2000)
     return false
   }
 

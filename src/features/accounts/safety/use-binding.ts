@@ -23,6 +23,7 @@ export function useBinding(provider: SocialProvider) {
       return reply.data.some(({ type }) => type === provider)
     },
     send: (on) => (on && identity ? bindingThird({ ...identityFields(identity), name: identity.name }) : untyingThird({ type: provider })),
+    refusal: (on) => (on ? '绑定失败，请重试' : '解绑失败，请重试'),
     done: (on) => on || msg('解绑成功'),
   })
 

@@ -3,7 +3,7 @@ import { login as requestLogin } from '@/api/login'
 import type { Token } from '@/api/types/accounts'
 import { pushClientId } from '@/phone/push'
 import { msg, withLoading } from '@/runtime/feedback'
-import { answerOf } from '@/shared/changes/answer'
+import { answerOf, wordsOf } from '@/shared/changes/answer'
 import { useDraft } from '@/shared/forms/use-draft'
 import { oneAtATime } from '@/shared/changes/use-once'
 import type { readDeviceFields } from './device-fields'
@@ -32,7 +32,7 @@ export function usePasswordLogin({ serverInfo, arrive }: Wishes) {
       '登录中...',
     )
     if (answer?.code === 0 && answer.data) await arrive(answer.data)
-    else msg(answer?.message, 2000)
+    else if (answer) msg(wordsOf(answer), 2000)
   })
 
   return { accont, password, passwordLogining, login }

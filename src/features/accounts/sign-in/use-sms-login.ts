@@ -5,7 +5,7 @@ import { pushClientId } from '@/phone/push'
 import { confirm, msg, withLoading } from '@/runtime/feedback'
 import { useKept } from '@/runtime/memory'
 import { push } from '@/runtime/navigation'
-import { answerOf } from '@/shared/changes/answer'
+import { answerOf, wordsOf } from '@/shared/changes/answer'
 import { useTypedNumber } from '@/shared/login/typed-number'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { oneAtATime } from '@/shared/changes/use-once'
@@ -36,7 +36,7 @@ export function useSmsLogin({ serverInfo, arrive }: Wishes) {
         return true
       }
       if (answer.data?.code === 204) void offerRegistration(phone)
-      else msg(answer.data?.validate || answer.message, 2000)
+      else msg(answer.data?.validate || wordsOf(answer), 2000)
       return false
     })
 
@@ -59,7 +59,7 @@ export function useSmsLogin({ serverInfo, arrive }: Wishes) {
     // The code may be used up
     if (!answer) sms.endWait()
     if (answer?.code === 0 && answer.data) await arrive(answer.data)
-    else msg(answer?.data?.validate || answer?.message, 2000)
+    else if (answer) msg(answer.data?.validate || wordsOf(answer), 2000)
   })
 
   return { mobile, code, isShow, codeLogining, sms, getCode, login }

@@ -49,7 +49,7 @@ it('tells a prize that is not on the wheel without a spin', async () => {
 it.each([
   ['that has ended', { code: 1, message: '活动已结束' }, true, undefined],
   ['that refuses', { code: 1, message: '请稍后再试' }, false, '请稍后再试'],
-  ['for a lost session', { code: 401, message: '请先登录' }, false, undefined],
+  ['for a lost session', { code: 401, message: '请先登录' }, false, ''],
 ])('sets the wheel free in a raffle %s', async (_case, data, isShown, words) => {
   api.lotteryLotterys.mockResolvedValue({ data })
   const { draw, prizeShow, isOver } = await opened()

@@ -70,9 +70,7 @@ export function useRaffle(id: Id | undefined) {
     },
   })
 
-  async function tellRefusal({ message, code }: Reply, words: string) {
-    // A guest is on the way to the login
-    if (code === 401) return
+  async function tellRefusal({ message }: Reply, words: string) {
     if (message === overMessage) return tell(award.over, overMessage)
     await raffle.load()
     // The draw for sharing stays on offer, also for who closed the last result

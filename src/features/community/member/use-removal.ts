@@ -21,6 +21,7 @@ export function useRemoval<Row extends { id: Id }>(
       return !isAccepted(reply) || !reply.data
     },
     send: ({ id }) => send({ id }),
+    refusal: () => '删除失败，请稍后再试',
     done(_, row) {
       list.remove([row])
       msg('删除成功')

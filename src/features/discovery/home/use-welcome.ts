@@ -6,7 +6,7 @@ import { msg, showLoading, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { onUnload, usePage } from '@/runtime/page'
 import { setTabBarShown } from '@/runtime/tab-bar'
-import { noAnswer } from '@/shared/changes/answer'
+import { noAnswer, wordsOf } from '@/shared/changes/answer'
 import { useSession } from '@/store/session'
 
 /** Where the login pages go on after a login that began here. */
@@ -58,7 +58,7 @@ export function useWelcome(busy = () => false) {
       const { data: reply } = await withLoading(() => getMyDetails(), '')
       session.setFastLogin()
       if (reply.code === 0) return void follow()
-      if (reply.code !== 401) return msg(reply.message)
+      if (reply.code !== 401) return msg(wordsOf(reply))
 
       // The login pages read where to go on. The one-tap screen only closes again, and leaves this page in sight.
       if (couponId !== undefined) await setStorage('couponId', couponId)

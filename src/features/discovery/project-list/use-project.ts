@@ -5,7 +5,7 @@ import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
 import { useKept } from '@/runtime/memory'
 import { usePage } from '@/runtime/page'
-import { answerOf, isAccepted } from '@/shared/changes/answer'
+import { answerOf, isAccepted, wordsOf } from '@/shared/changes/answer'
 import { readProjectPath } from '@/shared/categories/project-path'
 
 /** Where somebody stands among the projects of a category. */
@@ -20,7 +20,7 @@ interface Place {
 /** A level of the tree, or the facts of a project. The person is told when there is no answer. */
 async function ask(id: Id, type: 0 | 1) {
   const reply = await answerOf(goodsProject({ id, type }))
-  if (reply && !isAccepted(reply)) msg(reply.message)
+  if (reply && !isAccepted(reply)) msg(wordsOf(reply))
   return (reply && isAccepted(reply) && reply.data) || undefined
 }
 

@@ -4,7 +4,7 @@ import { hasRegisterSms } from '@/api/login'
 import type { Hospital, Reservation } from '@/api/types/hospital'
 import { msg } from '@/runtime/feedback'
 import { useKept } from '@/runtime/memory'
-import { answerOf } from '@/shared/changes/answer'
+import { answerOf, wordsOf } from '@/shared/changes/answer'
 import { useDraft } from '@/shared/forms/use-draft'
 import { useCodeCountdown } from '@/shared/sms/use-code-countdown'
 import { useRecord } from '@/shared/loading/use-record'
@@ -29,7 +29,7 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>, booke
     await sms.ask(async (phone) => {
       const answer = await answerOf(hasRegisterSms({ phone }))
       if (answer?.code === 0) sms.cache_key.value = answer.cache_key
-      if (answer) msg(answer.code === 0 ? '验证码发送成功' : answer.message, 2000)
+      if (answer) msg(answer.code === 0 ? '验证码发送成功' : wordsOf(answer), 2000)
       return answer?.code === 0
     })
   }

@@ -2,7 +2,7 @@ import { ref, toRef } from 'vue'
 import { appointFace, appointfaceAppoint, getVerifyCode } from '@/api/free-face'
 import type { Sends } from '@/api/contract'
 import { msg } from '@/runtime/feedback'
-import { answerOf, inFirstWords } from '@/shared/changes/answer'
+import { answerOf, inFirstWords, wordsOf } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
 import { useFaults } from '@/shared/forms/use-faults'
 import { useDraft } from '@/shared/forms/use-draft'
@@ -44,7 +44,7 @@ export function useConsultation() {
       const answer = await answerOf(getVerifyCode({ phone }))
       if (!answer) return false
       if (answer.code === 0) sms.cache_key.value = answer.cache_key
-      msg(answer.code === 0 ? '验证码已发送，请注意查收' : answer.message, 2000)
+      msg(answer.code === 0 ? '验证码已发送，请注意查收' : wordsOf(answer), 2000)
       return answer.code === 0
     })
 

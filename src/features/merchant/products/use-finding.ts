@@ -3,7 +3,7 @@ import type { HttpReply, Paging, Reply } from '@/api/request'
 import { hideKeyboard } from '@/phone/keyboard'
 import { msg, withLoading } from '@/runtime/feedback'
 import { useKept } from '@/runtime/memory'
-import { answerOf, isAccepted } from '@/shared/changes/answer'
+import { answerOf, isAccepted, wordsOf } from '@/shared/changes/answer'
 
 type Found<Row> = Reply<Partial<Paging> & { data?: Row[] }>
 
@@ -30,7 +30,7 @@ export function useFinding<Row>(ask: (search: string) => Promise<HttpReply<Found
     const mine = ++newest
     const reply = await answerOf(ask(sought.value))
     if (!reply || mine !== newest) return
-    if (!isAccepted(reply)) return msg(reply.message)
+    if (!isAccepted(reply)) return msg(wordsOf(reply))
     found.value = reply.data?.data ?? []
     isMissing.value = !found.value.length
   }

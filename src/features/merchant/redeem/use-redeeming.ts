@@ -3,7 +3,7 @@ import { getordercode, orderListData, verifyOrderCode } from '@/api/merchant'
 import type { RedeemableShopOrder } from '@/api/types/merchant'
 import type { Id } from '@/api/types/common'
 import { alert, msg, withLoading } from '@/runtime/feedback'
-import { answerOf, isAccepted } from '@/shared/changes/answer'
+import { answerOf, isAccepted, isSessionLost, wordsOf } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
 import { useOnce } from '@/shared/changes/use-once'
 
@@ -25,14 +25,14 @@ export function useRedeeming(storeId: Id | undefined, onDone: () => void) {
     if (code.value.length < codeLength) return
     const reply = await withLoading(() => answerOf(getordercode({ code: code.value, store_id: storeId })), '正在查询')
     // The login that begins then needs no words
-    if (!reply || reply.code === 401) return
+    if (!reply || isSessionLost(reply)) return
     if (isAccepted(reply) && reply.data) {
       order.value = reply.data
       isAsking.value = true
     }
     // The customer must not be told that the code is worth nothing when only the answer got lost
     else if (isInDoubt(code.value)) await run(code.value)
-    else await alert({ text: isAccepted(reply) ? '没有找到这个预约码的订单' : reply.message })
+    else await alert({ text: isAccepted(reply) ? '没有找到这个预约码的订单' : wordsOf(reply) })
   })
 
   const { busy, run, isInDoubt } = useChange({

@@ -1,10 +1,8 @@
 import { ref } from 'vue'
 import type { Sends } from '@/api/contract'
 import { replenishCreate, replenishIndex } from '@/api/dewbit-backfill'
-import { msg } from '@/runtime/feedback'
 import { backTo, openPages } from '@/runtime/navigation'
 import { inAnyState } from '@/shared/changes/in-any-state'
-import { refused } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
 import { useFaults } from '@/shared/forms/use-faults'
 import { useLeaveQuestion } from '@/shared/forms/use-leave-question'
@@ -38,7 +36,7 @@ export function useClaimForm() {
     send: (claim: Sends<'POST /collection_dewbit/create'>) => replenishCreate(claim),
     mask: '正在提交',
     done: () => void (popShow.value = true),
-    failed: ({ words }) => msg(words === refused ? '提交审核失败，请重新提交！' : words),
+    refusal: () => '提交审核失败，请重新提交！',
   })
 
   function toSubmit() {

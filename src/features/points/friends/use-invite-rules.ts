@@ -4,7 +4,7 @@ import type { TextPage } from '@/api/types/common'
 import { getStorageSync, setStorage } from '@/phone/storage'
 import { msg } from '@/runtime/feedback'
 import { onTitleButton } from '@/runtime/page'
-import { answerOf, isAccepted } from '@/shared/changes/answer'
+import { answerOf, isAccepted, wordsOf } from '@/shared/changes/answer'
 import { oneAtATime } from '@/shared/changes/use-once'
 import { useSession } from '@/store/session'
 
@@ -24,7 +24,7 @@ export function useInviteRules() {
     oneAtATime(async () => {
       const reply = await answerOf(ask())
       if (reply?.data && isAccepted(reply)) open(reply.data)
-      else msg(reply?.message)
+      else if (reply) msg(wordsOf(reply))
     }),
   )
 

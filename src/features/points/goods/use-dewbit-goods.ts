@@ -4,7 +4,7 @@ import type { Id } from '@/api/types/common'
 import { hideKeyboard } from '@/phone/keyboard'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
-import { answerOf } from '@/shared/changes/answer'
+import { answerOf, wordsOf } from '@/shared/changes/answer'
 import { oneAtATime } from '@/shared/changes/use-once'
 import { useRecord } from '@/shared/loading/use-record'
 import { notEnough, refusals, type Refusal } from './refusals'
@@ -46,7 +46,7 @@ export function useDewbitGoods(id: Id) {
       msg('Dewbit不足，去赚Dewbit')
     } else if (reply.code === 0) {
       page.push('/pagesA/goods-detail/exchange-detail', { id, goods })
-    } else msg(reply.message)
+    } else msg(wordsOf(reply))
   })
 
   return reactive({ record, state, noExchange, noExchangeShow, toExchange })

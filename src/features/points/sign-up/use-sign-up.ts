@@ -4,7 +4,7 @@ import { inviteRegisterData } from '@/api/task-centre'
 import { existUser } from '@/api/user-centre'
 import { msg } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
-import { answerOf } from '@/shared/changes/answer'
+import { answerOf, wordsOf } from '@/shared/changes/answer'
 import { hasAccount } from '@/shared/login/has-account'
 import { isMobile } from '@/shared/login/phone-number'
 import { useTypedNumber } from '@/shared/login/typed-number'
@@ -43,7 +43,7 @@ export function useNewcomer(user_code: string) {
   }
   return useSignUp(change, async (mobile) => {
     const reply = await answerOf(existUser({ mobile }))
-    if (reply && reply.code !== 1) msg(reply.code === 0 ? '该手机号已经注册' : reply.message)
+    if (reply && reply.code !== 1) msg(reply.code === 0 ? '该手机号已经注册' : wordsOf(reply))
     return reply?.code === 1
   })
 }

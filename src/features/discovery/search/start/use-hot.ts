@@ -3,7 +3,7 @@ import { keywordsClick, keywordsList, newHotSearch } from '@/api/search-keyword'
 import type { HotSearches, HotWord } from '@/api/types/home'
 import { msg } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
-import { answerOf, isAccepted } from '@/shared/changes/answer'
+import { answerOf, isAccepted, wordsOf } from '@/shared/changes/answer'
 import { oneAtATime } from '@/shared/changes/use-once'
 
 /** What others search for. Each part stands alone: one that can't be had does not hold up the other. */
@@ -39,7 +39,7 @@ export function useHot() {
     const reply = await answerOf(keywordsClick({ keyword_id: id }))
     if (!reply) return
     if (isAccepted(reply)) page.pushLink(skip_url, title)
-    else msg(reply.message)
+    else msg(wordsOf(reply))
   })
 
   return { words, lists, state, load, openWord }
