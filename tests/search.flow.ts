@@ -25,6 +25,12 @@ it('leads from a typed word to a suggestion, to filtered results, and back to th
   await top.getByRole('button', { name: '搜索', exact: true }).tap()
   await top.getByRole('tab', { name: 'Pickloom', selected: true }).waitFor()
   await top.getByText('已售').first().waitFor()
+  await top.getByRole('button', { name: '筛选' }).tap()
+  await top.getByPlaceholder('最低价').tap()
+  await page.keyboard.type('300')
+  const filtered = page.waitForRequest((request) => !!request.postData()?.includes('price_range_min=300&'))
+  await top.getByRole('button', { name: '确定' }).tap()
+  await filtered
   await top.getByRole('tab', { name: '机构' }).tap()
   await top.getByRole('button', { name: '筛选' }).tap()
   await top.getByRole('button', { name: '民营医院' }).tap()
@@ -42,8 +48,11 @@ it('leads from a typed word to a suggestion, to filtered results, and back to th
   const name = await last.locator('b').first().innerText()
   await last.locator('.main-tap').tap()
   await field.waitFor({ state: 'detached' })
+  const renewed: (string | undefined)[] = []
+  page.on('request', (request) => request.url().endsWith('/api/search') && renewed.push(/type=\d/.exec(request.postData() ?? '')?.[0]))
   await page.goBack()
   await top.getByText(name).waitFor()
+  await expect.poll(() => renewed).toEqual(['type=4'])
   expect(await place()).toBe(before)
   expect(await top.getByRole('tab', { selected: true }).innerText()).toBe('机构')
 

@@ -2,10 +2,15 @@ import type { HttpReply } from '@/api/request'
 
 const pause = 500
 
-/** Nothing came back. Who has waited until the time was up is told at once. */
+type Failure = Partial<HttpReply<unknown>> | undefined
+
+/** Who has waited so long is told at once. */
+export const isTimeUp = (reason: unknown) => !!(reason as Failure)?.errMsg?.includes('timeout')
+
+/** Nothing came back. */
 const isLost = (reason: unknown) => {
-  const { errMsg, statusCode } = (reason ?? {}) as Partial<HttpReply<unknown>>
-  return errMsg !== undefined && statusCode === undefined && !errMsg.includes('timeout')
+  const { errMsg, statusCode } = (reason as Failure) ?? {}
+  return errMsg !== undefined && statusCode === undefined && !isTimeUp(reason)
 }
 
 /** In a train single calls get lost: one is sent again after a moment, before anybody has to tap. Only for what changes nothing. */

@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { createApp, defineComponent, type App } from 'vue'
+import { createApp, defineComponent, h, KeepAlive, nextTick, shallowRef, type App, type Component } from 'vue'
 import type { HttpReply } from '@/api/request'
 import { usePagedList, type PagedList } from './use-paged-list'
 import { useRecord, type LoadedRecord, type RecordOptions } from './use-record'
@@ -19,12 +19,12 @@ const answer = (data: unknown) => Promise.resolve({ data: { code: 0, data } } as
 let app: App
 
 /** Makes it in a page that shows. */
-async function inPage<Made>(make: () => Made): Promise<Made> {
+async function inPage<Made>(make: () => Made, content?: Component): Promise<Made> {
   let made: Made
   app = createApp(
     defineComponent(() => {
       made = make()
-      return () => null
+      return () => content && h(content)
     }),
   ).provide('page', {})
   app.mount(document.createElement('div'))
@@ -88,11 +88,42 @@ it('leaves a form as it is, but tries again what could not be loaded', async () 
 })
 
 it('tries all again that failed on a page, whichever part the tap was on', async () => {
-  ask.mockRejectedValueOnce({ statusCode: 500 }).mockRejectedValueOnce({ statusCode: 500 })
-  const [head, list] = await inPage(() => [useRecord(ask), usePagedList(ask), useRecord(ask)] as const)
-  expect([head.state, list.state]).toEqual(['failed', 'failed'])
+  ask.mockRejectedValue({ statusCode: 500 })
+  const [head, list] = await inPage(() => [useRecord(ask), usePagedList(ask)] as const)
+  expect([head.state, list.state, ask.mock.calls.length]).toEqual(['failed', 'failed', 2])
+  ask.mockImplementation(() => answer({ id: 1 }))
   await list.more()
-  expect([head.state, list.state, ask.mock.calls.length]).toEqual(['ready', 'end', 5])
+  expect([head.state, list.state, ask.mock.calls.length]).toEqual(['ready', 'end', 4])
+})
+
+it.each([
+  ['got lost', { statusCode: 500 }, 1],
+  ['took too long', { errMsg: 'request:fail timeout' }, 0],
+])('asks once more for what %s beside something that came', async (_case, reason, again) => {
+  const failing = vi.fn<typeof ask>().mockRejectedValue(reason)
+  const [banners] = await inPage(() => [useRecord(failing), useRecord(ask)] as const)
+  expect([banners.state, failing.mock.calls.length]).toEqual(['failed', 1 + again])
+})
+
+it('asks only once for what the server refused', async () => {
+  const refused = vi.fn<typeof ask>().mockResolvedValue({ data: { code: 1, message: '商品已下架' } } as HttpReply<never>)
+  await inPage(() => [useRecord(refused), usePagedList(refused), useRecord(ask)])
+  expect(refused).toHaveBeenCalledTimes(2)
+})
+
+it('renews a tab that is kept beside the one in sight when it is opened', async () => {
+  const tab = shallowRef<Component>(defineComponent(() => (useRecord(ask), () => null)))
+  const tabs = defineComponent(() => () => h(KeepAlive, () => h(tab.value)))
+  await inPage(() => undefined, tabs)
+  const first = tab.value
+  tab.value = defineComponent(() => () => null)
+  await nextTick()
+  leave()
+  await comeBack()
+  expect(ask).toHaveBeenCalledOnce()
+  tab.value = first
+  await comeBack()
+  expect(ask).toHaveBeenCalledTimes(2)
 })
 
 it('asks for nothing that nobody wanted yet, nor for a page that is closed', async () => {

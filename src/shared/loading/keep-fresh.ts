@@ -1,4 +1,4 @@
-import { getCurrentScope, hasInjectionContext, inject, nextTick, onScopeDispose } from 'vue'
+import { getCurrentScope, hasInjectionContext, inject, nextTick, onActivated, onDeactivated, onScopeDispose } from 'vue'
 import { onShow, pageKey } from '@/runtime/page'
 import { onReturn } from './on-return'
 
@@ -9,23 +9,42 @@ interface Kept {
   retry: () => unknown
 }
 
+interface Part extends Pick<Kept, 'isFailed' | 'retry'> {
+  /** No answer came the last time; `undefined` before the first one has ended. */
+  isLost?: boolean
+  /** It was asked for once more by itself. */
+  isSpent?: boolean
+}
+
 /** All that each page asks for. */
-const parts = new WeakMap<object, Set<Kept>>()
+const parts = new WeakMap<object, Set<Part>>()
 let isRetrying = false
+
+function retryAll(failed: Part[]) {
+  isRetrying = true
+  for (const part of failed) part.retry()
+  isRetrying = false
+}
 
 /**
  * Renews what a page shows when somebody comes back to it or somebody else logs in, and tries again what has failed
- * whenever the page shows. Who tries one part again means the whole page: all that failed there is asked for with it.
- * Gives back what notes that it is being asked for. Outside of a page nothing is renewed.
+ * whenever the page shows. A tab that is kept beside the one in sight waits until it is opened.
+ *
+ * Who tries one part again means the whole page: all that failed there is asked for with it. And where the server
+ * answers others, what got lost is asked for once more: not every part has words and a button of its own.
+ *
+ * Gives back what hears that the part is being asked for, and how that ended. Outside of a page nothing is renewed.
  */
-export function keepFresh(part: Kept): () => void {
+export function keepFresh({ renew, isFailed, retry }: Kept): { begins: () => void; ends: (isLost: boolean) => void } {
   const page = hasInjectionContext() ? inject(pageKey, undefined) : undefined
-  if (!page) return () => {}
+  if (!page) return { begins() {}, ends() {} }
 
-  const { renew, isFailed, retry } = part
   const scope = getCurrentScope()
   let isAsked = false
+  let isAside = false
+  let due: (() => unknown) | undefined
   async function unlessAsked(ask: () => unknown) {
+    if (isAside) return void (due ??= ask)
     isAsked = false
     // The page may just be asking by itself, or for another choice
     await nextTick()
@@ -33,15 +52,31 @@ export function keepFresh(part: Kept): () => void {
   }
   if (renew) onReturn((isOther) => unlessAsked(() => renew(isOther)))
   onShow(() => unlessAsked(() => isFailed() && retry()))
+  onDeactivated(() => (isAside = true))
+  onActivated(() => {
+    isAside = false
+    if (due) void unlessAsked(due)
+  })
 
+  const part: Part = { isFailed: () => !isAside && isFailed(), retry }
   const all = parts.get(page) ?? new Set()
   parts.set(page, all.add(part))
   onScopeDispose(() => all.delete(part))
-  return () => {
-    isAsked = true
-    if (isRetrying || !isFailed()) return
-    isRetrying = true
-    for (const other of all) if (other !== part && other.isFailed()) other.retry()
-    isRetrying = false
+
+  return {
+    begins() {
+      isAsked = true
+      due = undefined
+      if (!isRetrying && isFailed()) retryAll([...all].filter((other) => other !== part && other.isFailed()))
+    },
+    ends(isLost) {
+      part.isLost = isLost
+      if (!isLost) part.isSpent = false
+      const others = [...all]
+      if (!others.some((other) => other.isLost === false)) return
+      const lost = others.filter((other) => other.isLost && !other.isSpent && other.isFailed())
+      for (const other of lost) other.isSpent = true
+      retryAll(lost)
+    },
   }
 }

@@ -2,7 +2,7 @@ import { getCurrentScope, onScopeDispose, reactive, toRaw } from 'vue'
 import type { HttpReply, Paging } from '@/api/request'
 import { msg } from '@/runtime/feedback'
 import { isAccepted } from '../changes/answer'
-import { askTwice } from './ask-twice'
+import { askTwice, isTimeUp } from './ask-twice'
 import { keepFresh } from './keep-fresh'
 
 /** A reply with rows. They and the paging fields stand in one of a few places. */
@@ -139,11 +139,12 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
   /** Does one step, which gives back whether the list has ended. Replies count only until the next step begins. */
   async function run(step: (ask: Ask) => Promise<boolean>, isUnseen = false) {
     const mine = ++steps
-    noteAsked()
+    onPage.begins()
     retry = () => run(step)
     // What comes from now on was asked for after they had left: if one is there again, it is back
     gone.clear()
     if (!isUnseen) list.state = 'loading'
+    let isRefused = false
     try {
       ended = await step(async (number) => {
         const { data: body } = await askTwice(
@@ -151,7 +152,8 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
           () => mine === steps,
         )
         if (mine !== steps) throw new Error('Too late')
-        if (!isAccepted(body)) {
+        isRefused = !isAccepted(body)
+        if (isRefused) {
           msg(body.message)
           throw new Error('Refused')
         }
@@ -159,10 +161,12 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
         return { number, rows, last: !load.length || isLast(body, rows.length, limit) }
       })
       list.state = ended ? 'end' : 'more'
+      onPage.ends(false)
     } catch (reason) {
       if (mine !== steps) return
       console.warn('A page of a list failed', reason)
       list.state = 'failed'
+      onPage.ends(!isRefused && !isTimeUp(reason))
     }
   }
 
@@ -222,7 +226,7 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
     return rows.filter(isLeft)
   }
 
-  const noteAsked = keepFresh({
+  const onPage = keepFresh({
     renew: once ? undefined : (isOther) => steps > 0 && list.reload(isOther),
     isFailed: () => list.state === 'failed',
     retry: list.more,

@@ -1,7 +1,7 @@
 import { getCurrentScope, onScopeDispose, shallowReactive } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
 import { isAccepted, noAnswer } from '../changes/answer'
-import { askTwice } from './ask-twice'
+import { askTwice, isTimeUp } from './ask-twice'
 import { keepFresh } from './keep-fresh'
 
 /** The one record that a page is about: goods, an order, a clinic. */
@@ -42,21 +42,23 @@ export function useRecord<Data>(
     failure: '',
     load: async () => {
       const mine = ++newest
-      noteAsked()
+      onPage.begins()
       record.state = 'loading'
+      let isLost = false
       const reply = await askTwice(ask, () => mine === newest).then(
         ({ data }) => data,
-        () => undefined,
+        (reason) => void (isLost = !isTimeUp(reason)),
       )
       if (mine !== newest) return
       const data = reply?.data ?? ifNone
       if (!reply || !isAccepted(reply)) Object.assign(record, { state: 'failed', failure: (reply && reply.message) || noAnswer })
       else Object.assign(record, data === undefined ? { data, state: 'missing', failure: notThere } : { data, state: 'ready', failure: '' })
+      onPage.ends(isLost)
     },
   }) as LoadedRecord<NonNullable<Data>>
 
   const isWanted = () => newest > 0 || record.data !== undefined
-  const noteAsked = keepFresh({
+  const onPage = keepFresh({
     renew: once ? undefined : () => isWanted() && record.load(),
     isFailed: () => record.state === 'failed',
     retry: record.load,

@@ -1,16 +1,18 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { effectScope, type EffectScope } from 'vue'
 import { clockOf, useCampaigns } from './use-campaigns'
 
-const { hooks, indexAds } = vi.hoisted(() => ({ hooks: { show: () => {}, unload: () => {} }, indexAds: vi.fn() }))
+const { hooks, indexAds } = vi.hoisted(() => ({ hooks: { show: () => {} }, indexAds: vi.fn() }))
 vi.mock('@/api/home', () => ({ indexAds }))
-vi.mock('@/runtime/page', () => ({
-  onShow: (listener: () => void) => (hooks.show = listener),
-  onUnload: (listener: () => void) => (hooks.unload = listener),
-}))
+vi.mock('@/runtime/page', () => ({ onShow: (listener: () => void) => (hooks.show = listener) }))
 
 const sale = (expire_time: number) => ({ data: { code: 0, data: { activitys: { seckill: { expire_time, goods: [] } } } } })
 
+let page: EffectScope
+const open = () => page.run(useCampaigns)!
+
 beforeEach(() => {
+  page = effectScope()
   vi.useFakeTimers({ now: 1_800_000_000_000 })
   indexAds.mockReset()
 })
@@ -25,8 +27,8 @@ it.each([
 })
 
 it('asks for the next sale two seconds after the end of this one', async () => {
-  indexAds.mockResolvedValue(sale(3))
-  const { needTime } = useCampaigns()
+  indexAds.mockImplementation(async () => sale(3))
+  const { needTime } = open()
   hooks.show()
   await vi.advanceTimersByTimeAsync(2000)
   expect(needTime.value.second).toBe('01')
@@ -40,7 +42,7 @@ it('asks for the next sale two seconds after the end of this one', async () => {
 
 it('goes on counting while the server can not be asked', async () => {
   indexAds.mockResolvedValueOnce(sale(60)).mockRejectedValue({ data: '' })
-  const { needTime } = useCampaigns()
+  const { needTime } = open()
   hooks.show()
   await vi.advanceTimersByTimeAsync(10_000)
   hooks.show()
@@ -51,7 +53,7 @@ it('goes on counting while the server can not be asked', async () => {
 it('counts one sale at a time, the one that was asked for last', async () => {
   let late!: (reply: unknown) => void
   indexAds.mockReturnValueOnce(new Promise((resolve) => (late = resolve))).mockResolvedValue(sale(30))
-  const { needTime } = useCampaigns()
+  const { needTime } = open()
   hooks.show()
   hooks.show()
   await vi.advanceTimersByTimeAsync(0)
@@ -59,7 +61,17 @@ it('counts one sale at a time, the one that was asked for last', async () => {
   await vi.advanceTimersByTimeAsync(1000)
   expect(Object.values(needTime.value)).toEqual(['00', '00', '29'])
 
-  hooks.unload()
+  page.stop()
   await vi.advanceTimersByTimeAsync(60_000)
   expect(indexAds).toHaveBeenCalledTimes(2)
+})
+
+it('a sale that is over goes when the server names no other', async () => {
+  indexAds.mockResolvedValueOnce(sale(1)).mockResolvedValue({ data: { code: 0, data: { activitys: {} } } })
+  const { campaigns } = open()
+  hooks.show()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(campaigns.value?.seckill).toBeDefined()
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(campaigns.value).toEqual({})
 })

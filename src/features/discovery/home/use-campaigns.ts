@@ -1,9 +1,7 @@
-import { ref, shallowRef } from 'vue'
+import { computed, onScopeDispose, ref, watch } from 'vue'
 import { indexAds } from '@/api/home'
-import type { Campaigns } from '@/api/types/home'
-import { onShow, onUnload } from '@/runtime/page'
-import { heard } from '@/shared/changes/answer'
-import { keepFresh } from '@/shared/loading/keep-fresh'
+import { onShow } from '@/runtime/page'
+import { useRecord } from '@/shared/loading/use-record'
 import { twoDigits } from '@/shared/time/dates'
 
 /** Hours, minutes and seconds; whole days are left out. */
@@ -14,27 +12,10 @@ export function clockOf(seconds: number) {
 
 /** The running campaigns and the time that the flash sale has left. When it is over, the next one is asked for. */
 export function useCampaigns() {
-  const campaigns = shallowRef<Campaigns>()
+  const record = useRecord(() => indexAds({ key: 'activitys' }), { immediate: false })
   const needTime = ref(clockOf(0))
   const answered = ref(false)
   let timer: ReturnType<typeof setInterval> | undefined
-  let asked = 0
-
-  const noteAsked = keepFresh({ isFailed: () => answered.value && !campaigns.value, retry: load })
-  async function load() {
-    const mine = ++asked
-    noteAsked()
-    const reply = await heard(indexAds({ key: 'activitys' }))
-    if (mine !== asked) return
-    answered.value = true
-    const running = reply?.code === 0 ? reply.data?.activitys : undefined
-    if (!running || !Object.keys(running).length) return
-    campaigns.value = running
-    clearInterval(timer)
-    const left = running.seckill?.expire_time
-    if (left === undefined) needTime.value = clockOf(0)
-    else countDown(left)
-  }
 
   function countDown(seconds: number) {
     const end = Date.now() + seconds * 1000
@@ -44,15 +25,24 @@ export function useCampaigns() {
       // The server gets a moment to close the sale
       if (left > -2) return void (needTime.value = clockOf(left))
       clearInterval(timer)
-      void load()
+      void record.load()
     }, 1000)
   }
 
-  onShow(load)
-  onUnload(() => {
-    asked++
-    clearInterval(timer)
-  })
+  watch(
+    () => record.data?.activitys.seckill,
+    (sale) => {
+      clearInterval(timer)
+      if (sale?.expire_time !== undefined) countDown(sale.expire_time)
+    },
+  )
+  watch(
+    () => record.state,
+    (state) => (answered.value ||= state !== 'loading'),
+  )
 
-  return { campaigns, needTime, answered }
+  onShow(record.load)
+  onScopeDispose(() => clearInterval(timer))
+
+  return { campaigns: computed(() => record.data?.activitys), needTime, answered }
 }
