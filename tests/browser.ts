@@ -36,40 +36,42 @@ export async function type(page: Page, text: string) {
   }
 }
 
-interface Tapped {
-  lastTap?: { x: number; y: number; at: number; control: Element | null; state?: string }
+declare global {
+  interface Window {
+    /** Whether the app has taken the last tap. */
+    isHeard?: Promise<boolean>
+  }
 }
 
-/** Taps go where people look first: the app heeds none on what has just come under the finger. */
-async function lookBeforeTapping(page: Page) {
+/** Taps again, as people do, where the app has dropped a tap on what had only just come under the finger. */
+async function tapUntilHeard(page: Page) {
   await page.addInitScript(() => {
-    const note = ({ clientX: x, clientY: y, timeStamp: at, target }: MouseEvent) => {
-      const control = (target as Element).closest('button, a, label, [role]')
-      ;(window as Tapped).lastTap = { x, y, at, control, state: `${control?.textContent} ${control?.getAttribute('aria-pressed')}` }
+    let tell: (isHeard: boolean) => void = () => {}
+    // The browser makes a click of it a moment later, or none
+    const touch = () => (window.isHeard = new Promise((resolve) => setTimeout((tell = resolve), 300, true)))
+    // On its way from the window to the page the app may stop it
+    const click = () => {
+      document.documentElement.addEventListener('click', () => tell(true), { capture: true, once: true })
+      setTimeout(() => tell(false))
     }
-    document.addEventListener('click', note, true)
+    window.addEventListener('pointerdown', touch, true)
+    window.addEventListener('click', click, true)
   })
-  const locators = Object.getPrototypeOf(page.locator('body')) as Locator & { looks?: boolean }
-  if (locators.looks) return
-  locators.looks = true
+  const locators = Object.getPrototypeOf(page.locator('body')) as Locator & { insists?: boolean }
+  if (locators.insists) return
+  locators.insists = true
   const tap = locators.tap
-  const tappedAt = new WeakMap<Page, number>()
   locators.tap = async function (this: Locator, options) {
-    const page = this.page()
-    if (Date.now() - (tappedAt.get(page) ?? 0) < 1050) {
-      await tap.call(this, { ...options, trial: true })
-      const rest = await this.evaluate((element) => {
-        const { lastTap: last } = window as Tapped
-        const { left, right, top, bottom } = element.getBoundingClientRect()
-        if (!last || Math.hypot(last.x - (left + right) / 2, last.y - (top + bottom) / 2) > 30) return 0
-        const { control, state } = last
-        const isSame = !!control?.contains(element) && `${control.textContent} ${control.getAttribute('aria-pressed')}` === state
-        return isSame ? 0 : last.at + 1050 - performance.now()
-      })
-      if (rest > 0) await page.waitForTimeout(rest)
-    }
+    // A tap may also close the page, or load it anew
+    const isHeard = () =>
+      this.page()
+        .evaluate(() => window.isHeard)
+        .catch(() => true)
     await tap.call(this, options)
-    tappedAt.set(page, Date.now())
+    while ((await isHeard()) === false) {
+      await this.page().waitForTimeout(200)
+      await tap.call(this, options)
+    }
   }
 }
 
@@ -188,7 +190,7 @@ export async function startApp({ folder = 'dist', browser: launch }: { folder?: 
       context.setDefaultTimeout(60_000)
       if (ahead) await context.clock.install({ time: Date.now() + ahead * 60_000 })
       const page = await context.newPage()
-      await lookBeforeTapping(page)
+      await tapUntilHeard(page)
       const goto = page.goto.bind(page)
       // A sheet that is just closing steps back in the history, which can end a navigation that has only begun
       page.goto = (address, options) =>

@@ -1,63 +1,92 @@
-import { beforeAll, beforeEach, expect, it } from 'vitest'
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest'
 import { dropSecondTaps } from './second-taps'
 
 const heard: string[] = []
-let now = 0
 /** What lies at the place where everybody taps: on a page of its own, or on the one that was there. */
 const show = (name: string, page = document.createElement('section')) => {
   page.className = 'page'
-  page.innerHTML = `<button class="${name === '返回' ? 'back' : ''}">${name}</button>`
+  page.innerHTML = `<button aria-label="${name}">${name}</button>`
   document.body.replaceChildren(page)
   document.querySelector('button')!.addEventListener('click', () => heard.push(name))
 }
+const samePage = () => document.querySelector<HTMLElement>('.page')!
 function tap(after: number, x = 100) {
-  now += after
-  for (const type of ['pointerdown', 'click']) {
-    const event = new MouseEvent(type, { bubbles: true, cancelable: true, clientX: x, clientY: 700, detail: 1 })
-    Object.defineProperty(event, 'timeStamp', { value: now })
-    document.querySelector('button')!.dispatchEvent(event)
-  }
+  vi.advanceTimersByTime(after)
+  const event = new MouseEvent('click', { bubbles: true, cancelable: true, clientX: x, clientY: 700, detail: 1 })
+  Object.defineProperty(event, 'timeStamp', { value: performance.now() })
+  document.querySelector('button')!.dispatchEvent(event)
 }
 
 beforeAll(() => {
+  vi.useFakeTimers()
   document.elementFromPoint = () => document.querySelector('button')
   dropSecondTaps()
 })
+afterAll(() => void vi.useRealTimers())
 beforeEach(() => {
-  heard.length = 0
-  now += 10_000
+  vi.advanceTimersByTime(10_000)
   show('立即购买')
   tap(0)
+  heard.length = 0
 })
 
 it('further taps on the same button count', () => {
   tap(300)
   tap(300)
+  expect(heard).toHaveLength(2)
+})
+
+it.each([
+  ['at once', 0],
+  ['after the server has answered', 2500],
+])('they open and order nothing on a page or sheet that came under the finger %s, until there was time to read it', (_case, wait) => {
+  vi.advanceTimersByTime(wait)
+  show('提交订单')
+  for (const after of [250, 300, 350]) tap(after)
+  expect(heard).toEqual([])
+  tap(250)
+  expect(heard).toEqual(['提交订单'])
+})
+
+it('steady taps on one page count: they take away one picture after another', () => {
+  for (let pictures = 0; pictures < 3; pictures++) {
+    show('删除图片', samePage())
+    tap(500)
+  }
   expect(heard).toHaveLength(3)
 })
 
-it('they open and order nothing that came under the finger meanwhile, until there was time to see it', () => {
-  show('提交订单')
-  tap(500)
-  tap(900)
-  expect(heard).toEqual(['立即购买'])
-  tap(1100)
-  expect(heard).toEqual(['立即购买', '提交订单'])
-})
-
-it('on the same page only a slip counts for nothing: it would take back what the first one did, or meet the next row', () => {
+it('a slip on the same page does not take back what the first tap did, nor meet the next row, also when it moves up late', () => {
   document.querySelector('button')!.textContent = '已收藏'
   tap(300)
+  vi.advanceTimersByTime(1000)
+  tap(0)
   expect(heard).toHaveLength(1)
-  show('删除图片', document.querySelector<HTMLElement>('.page')!)
-  for (let times = 0; times < 3; times++) tap(500)
-  expect(heard).toHaveLength(4)
+  vi.advanceTimersByTime(800)
+  show('关注', samePage())
+  tap(100)
+  expect(heard).toHaveLength(1)
 })
 
-it('other places answer at once, and so does the way back', () => {
+it('a countdown on a button keeps nobody from tapping it', () => {
+  show('')
+  for (let seconds = 9; seconds > 5; seconds--) {
+    document.querySelector('button')!.textContent = `还剩${seconds}秒`
+    vi.advanceTimersByTime(1000)
+  }
+  document.querySelector('button')!.textContent = '还剩5秒'
+  tap(100)
+  expect(heard).toHaveLength(1)
+})
+
+it('other places answer at once, and so does the way back after another one', () => {
   show('返回')
   tap(400)
+  expect(heard).toEqual([])
+  tap(400, 300)
+  show('返回')
+  tap(400, 300)
   show('提交订单')
   tap(400, 200)
-  expect(heard).toEqual(['立即购买', '返回', '提交订单'])
+  expect(heard).toEqual(['返回', '返回', '提交订单'])
 })

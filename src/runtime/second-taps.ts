@@ -1,51 +1,73 @@
-/** In milliseconds: by then people have seen what came, and mean it. */
-const haste = 1000
-const longest = 2500
-/** Two taps closer than this are one that slipped. */
-const slip = 400
+/** In milliseconds: by then people have seen what their tap did, and mean the next one. */
+const glance = 400
+/** Another page or sheet has to be read first. */
+const look = 1000
+/** Whoever waited longer looks before they tap again. */
+const longest = 5000
 const fingertip = 24
 
 const tappable = 'button, a, label, [role=button], [role=radio], [role=checkbox], [role=tab], [role=option]'
-const wayBack = '.back, [aria-label="返回"]'
-/** What it says, and whether it is on. */
-const stateOf = (control: Element) => `${control.textContent} ${control.getAttribute('aria-pressed')}`
-const controlAt = (x: number, y: number) => document.elementFromPoint(x, y)?.closest(tappable)
-/** The page or sheet that it belongs to. */
-const layerOf = (element: Element) => element.closest('.page, [role=dialog]')
+const wayBack = '[aria-label="返回"]'
+
+/** What a tap there is for: a control, or the page or sheet itself. All ways back are one, wherever they lead. */
+function aimAt(element: Element | null) {
+  const control = element?.closest(tappable)
+  const layer = element?.closest('.layer, .page')
+  return {
+    layer,
+    thing: control?.matches(wayBack) ? wayBack : (control ?? layer),
+    state: control?.getAttribute('aria-pressed') ?? control?.getAttribute('aria-checked') ?? control?.textContent,
+  }
+}
 
 /**
- * People tap twice, or thrice while they wait. When another page or sheet has come under the finger meanwhile, the further
- * taps would open or order what nobody has read: they count for nothing, unless they only lead further back. On the same
- * page people see what they do, and take away one picture after another: there only a slip counts for nothing, where it
- * would meet the next row, or undo what the first tap did.
+ * People tap twice, and the second tap lands on what has come under the finger meanwhile: the next page, a sheet, the
+ * next row, or the opposite of what they wanted. There it counts only once there was time to see what came.
  */
 export function dropSecondTaps() {
-  let first: { x: number; y: number; at: number; control: Element; state: string; layer: Element | null } | undefined
-  let last = 0
-  let isHasty = false
-  const touch = ({ timeStamp: at }: PointerEvent) => {
-    isHasty = at - last < haste
-    last = at
+  let last: ({ x: number; y: number; at: number } & ReturnType<typeof aimAt>) | undefined
+  /** The page or sheet where something else lies there now than what was tapped, and since when. */
+  let other: Element | null | undefined
+  let since = 0
+  let watchedAt = 0
+  let watching: ReturnType<typeof setInterval> | undefined
+
+  function forget() {
+    clearInterval(watching)
+    last = undefined
   }
-  // A button that still waits for something hears of no click
-  document.addEventListener('pointerdown', touch, true)
+  function watch(now = performance.now()) {
+    if (!last || now - last.at > longest) return forget()
+    const { layer, thing, state } = aimAt(document.elementFromPoint(last.x, last.y))
+    const its = thing === last.thing && state === last.state ? undefined : layer
+    if (its !== other) since = watchedAt
+    other = its
+    watchedAt = now
+  }
+
   document.addEventListener(
     'click',
     (event) => {
       const { clientX: x, clientY: y, timeStamp: at, detail, target } = event
       // Keys and screen readers
       if (!detail || !(target instanceof Element)) return
-      const control = target.closest(tappable)
-      const layer = layerOf(target)
-      const isSoon = !!first && (layer === first.layer ? at - first.at < slip : isHasty && at - first.at < longest && !control?.matches(wayBack))
-      const hasChanged = () => controlAt(first!.x, first!.y) !== first!.control || stateOf(first!.control) !== first!.state
-      if (isSoon && Math.hypot(x - first!.x, y - first!.y) < fingertip && hasChanged()) {
+      const aim = aimAt(target)
+      // Over a mask people go on tapping while they wait
+      if (!aim.thing) return void (last && (last.at = at))
+      watch(at)
+      if (last && other && Math.hypot(x - last.x, y - last.y) < fingertip && at - since < (other === last.layer ? glance : look)) {
         event.preventDefault()
         event.stopPropagation()
-      } else first = control ? { x, y, at, control, state: stateOf(control), layer } : undefined
+        return
+      }
+      forget()
+      last = { x, y, at, ...aim }
+      other = undefined
+      watchedAt = at
+      watching = setInterval(watch, 100)
     },
     true,
   )
   // Whoever scrolls has seen what comes
-  document.addEventListener('pointercancel', () => (first = undefined), true)
+  document.addEventListener('pointercancel', forget, true)
 }
