@@ -19,8 +19,10 @@ it('leads from a claim through its review to the console', async () => {
   await button(page, '提交审核').tap()
   await onTop(page).getByText('请上传营业执照', { exact: true }).waitFor()
   for (const paper of ['上传营业执照', '上传身份证正面', '上传身份证背面']) await addPictures(page, button(page, paper))
-  // Another shop after all: the papers stay
+  // Another shop after all: the papers stay, and after a reload the list of shops
   await onTop(page).getByRole('button', { name: '门店信息' }).tap()
+  await onTop(page).getByRole('radio', { name: '一炷香' }).waitFor()
+  await page.reload()
   await onTop(page).getByRole('radio', { name: '一炷香' }).tap()
   await button(page, '立即认领门店').tap()
   await page.getByRole('dialog').getByRole('button', { name: '确认', exact: true }).tap()

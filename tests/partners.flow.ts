@@ -24,15 +24,16 @@ it('makes a member a partner, who hands on their card once the profile is review
 })
 
 it.each([
-  { who: 'partner', mobile: '13800138002', home: '/pagesB/partner/index', records: ['提现记录'], sends: '**/api/withdraw' },
+  { who: 'partner', mobile: '13800138002', home: '/pagesB/partner/index', change: ['修改绑定信息'], records: ['提现记录'], sends: '**/api/withdraw' },
   {
     who: 'shop owner',
     mobile: '13800138003',
     home: '/pagesC/finace-admin/index?id=1',
+    change: ['更多', '修改绑定银行卡'],
     records: ['更多', '查看提现记录'],
     sends: '**/api/lifebeauty/setwithdraw',
   },
-])('binds a card, sets a payment password and takes money out, as a $who', async ({ mobile, home, records, sends }) => {
+])('binds a card, sets a payment password and takes money out, as a $who', async ({ mobile, home, change, records, sends }) => {
   const page = await app.openAs(mobile, home)
   const type = async (digits: string) => {
     for (const digit of digits) await page.getByRole('button', { name: digit, exact: true }).last().tap()
@@ -54,11 +55,27 @@ it.each([
   await button(page, '确认绑定').tap()
   await fillCode()
 
+  // Another card: the phone loads the app anew while the code is read, and can't have kept its number
+  await button(page, '提现').waitFor()
+  for (const step of change) await page.getByText(step, { exact: true }).last().tap()
+  const number = onTop(page).getByPlaceholder('请准确输入您的银行卡号')
+  await number.fill('6217000000000008888')
+  await onTop(page).getByPlaceholder('请准确输入您的开户银行').fill('沙洲银行')
+  await button(page, '确认绑定').tap()
+  await button(page, '获取验证码').waitFor()
+  await page.reload()
+  await button(page, '确认绑定').tap()
+  await onTop(page).getByText('请输入正确的银行卡号').waitFor()
+  expect(await onTop(page).getByPlaceholder('请准确输入您的开户银行').inputValue()).toBe('沙洲银行')
+  await number.fill('6217000000000008888')
+  await button(page, '确认绑定').tap()
+  await fillCode()
+
   await button(page, '提现').tap()
   await onTop(page).getByPlaceholder('1.00起提').fill('100')
   await button(page, '确认提现').tap()
   await page.getByRole('button', { name: '前往设置' }).tap()
-  await onTop(page).getByPlaceholder('请输入上方完整银行卡号').fill('6222020000000006621')
+  await onTop(page).getByPlaceholder('请输入上方完整银行卡号').fill('6217000000000008888')
   await fillCode()
   await onTop(page).getByText('请设置6位数字交易密码').waitFor()
   await type('246810')
@@ -78,7 +95,7 @@ it.each([
   // The money is on its way, but nobody hears of it: the balance tells
   await page.route(sends, async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
   await type('246810')
-  await onTop(page).getByText('尾号6621').waitFor()
+  await onTop(page).getByText('尾号8888').waitFor()
   await button(page, '完成').tap()
   for (const step of records) await page.getByText(step, { exact: true }).last().tap()
   await onTop(page).getByText('提现100元').waitFor()

@@ -297,6 +297,10 @@ it('closes what was opened with something of one person when somebody else logs 
   user.value = 2
   expect(names()).toEqual(['/pages/index/index', '/pages/goods/goods', '/pages/public/login'])
   expect(sessionStorage.place).not.toContain('321.50')
+  // What is left is theirs now, also after a reload
+  stack.back()
+  await reload()
+  expect(names()).toEqual(['/pages/index/index', '/pages/goods/goods'])
 
   // A page that a notice opened alone leaves nothing behind
   stack.relaunch(receipt, { type: 'partner', price: '8', name: '' })

@@ -99,11 +99,11 @@ function clear({ route, query, handed, givenBack }: OpenPage) {
   for (const values of [handed, givenBack]) for (const name of Object.keys(values)) delete values[name]
 }
 
-/** Somebody logs in or out. What a guest had in hand becomes theirs; what somebody else had is gone, from the storage too. */
+/** Somebody logs in or out. The pages become theirs, but without what somebody else had in hand: that is gone, from the storage too. */
 export function passOn(to?: Id) {
   for (const page of living.value) {
-    if (isOf(page, to)) page.owner ??= to
-    else clear(page)
+    if (!isOf(page, to)) clear(page)
+    page.owner = to ?? page.owner
   }
   keepStack()
 }
@@ -116,7 +116,7 @@ let tapped = ''
 export const noteTabTap = (path: string) => (tapped = path)
 
 /** What tells that there is no network speaks of this moment alone. */
-const isKept = (page: OpenPage) => !page.route.bundled && !hasSecret(page) && (isTab(page.path) || isOf(page, user()))
+const isKept = (page: OpenPage) => !page.route.bundled && !hasSecret(page)
 const hasSecret = ({ route, query, handed }: OpenPage) => route.secret?.some((name) => name in query || name in handed)
 export const keepStack = () => keepPlaces(stack.filter(isKept))
 
