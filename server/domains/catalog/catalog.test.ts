@@ -60,6 +60,11 @@ it('recommends the nearest other clinics of the city', async () => {
   const { data } = await app.get('/company/recommend', { id: 1, city_id: xiamen, lat: 24.488968, lng: 118.116472 })
   expect(data.length).toBeGreaterThan(0)
   expect(data.every(({ id }) => id !== 1 && clinics(app.world).find(id)?.city_id === xiamen)).toBe(true)
+  // Both lists show them among their own
+  const [found] = (await app.get('/get_category_company_list', { project_id: 1, city_id: xiamen, limit: 1 })).data
+  const [listed] = (await app.post('/company/list', { limit: 1 })).data
+  const { goodTwo, doctors_count, ...card } = listed!
+  expect(Object.keys(data[0]!)).toEqual(expect.arrayContaining([...Object.keys(found!), ...Object.keys(card)]))
 })
 
 it('shows under a project its goods, who sells them and who performs them', async () => {

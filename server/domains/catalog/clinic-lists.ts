@@ -4,7 +4,7 @@ import type { Params } from '../../frame/params'
 import { ok, pagedWithMeta, pageOf, withRows } from '../../frame/reply'
 import { kilometres, placeOf } from '../../records/areas'
 import { clinics, type Clinic } from '../../records/clinics'
-import { clinicCard, clinicRow, visitsOf } from '../../records/clinic-rows'
+import { clinicCard, clinicRow, foundClinic, visitsOf } from '../../records/clinic-rows'
 import { couponLabel, couponsFor } from '../../records/coupons'
 import { clinicOffers } from '../../records/offers'
 import { only } from '../../records/only'
@@ -65,7 +65,9 @@ export const clinicLists = [
     const { world, params } = call
     const others = findClinics(world, { city_id: params.number('city_id') }).filter(({ id, is_join }) => is_join && id !== params.number('id'))
     const nearest = others.toSorted(clinicOrders.distance(world, placeOf(params))).slice(0, recommendedCount)
-    return ok(nearest.map((clinic) => ({ ...clinicCard(call, clinic), ...only(clinicRow(call, clinic), 'area_name', 'distance'), ...appeal(world, clinic) })))
+    // Lists of clinics, and those that search found, show them among their own
+    const rowOf = (clinic: Clinic) => ({ ...clinicCard(call, clinic), ...foundClinic(call, clinic), ...only(clinicRow(call, clinic), 'area_name', 'distance') })
+    return ok(nearest.map((clinic) => ({ ...rowOf(clinic), ...appeal(world, clinic) })))
   }),
 
   /** Here `show_case_num` counts what was sold in a month. */
