@@ -20,4 +20,7 @@ it.each<[Partial<GroupGoods>, object]>([
   [{ status: 2 }, { left: undefined, open: false }],
   [{ expire_time: -1 }, { left: null, open: true }],
   [{ reserve_price: '' }, { oldPrice: undefined }],
+  [{}, { state: '立即购买' }],
+  [{ btn_show: '我要开团' }, { state: '我要开团' }],
+  [{ if_buy: 1 }, { state: undefined }],
 ])('a group buy with %j shows %j', (change, shown) => expect(groupOffer({ ...goods, ...change })).toMatchObject(shown))

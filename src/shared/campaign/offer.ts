@@ -21,11 +21,14 @@ export interface CampaignOffer {
   balance?: Decimal | null
   /** Seconds until it ends; null when it has no end. Undefined: it does not run, and `state` takes the place of the countdown. */
   left?: number | null
-  /** The state in the server's words: the main button carries them too. */
+  /** The state in the server's words: the main button carries them too. Who can buy reads it also from a server that says nothing. */
   state?: string
   /** Whether this person can buy now. Undefined: there is no button at all. */
   open?: boolean
 }
+
+/** What the button says where the server doesn't. */
+export const toBuy = '立即购买'
 
 /** How many bought it together, for the order. An older record may not tell. */
 export const boughtBy = ({ groupon_count }: Partial<GroupGoods>) => told`${groupon_count}人拼团`
@@ -33,6 +36,7 @@ export const boughtBy = ({ groupon_count }: Partial<GroupGoods>) => told`${group
 /** A group buy, of the platform or of a clinic. */
 export function groupOffer(goods: GroupGoods): CampaignOffer {
   const runs = Number(goods.status) === 1
+  const open = runs && Number(goods.if_buy) === 0
   const seconds = Number(goods.expire_time ?? -1)
   return {
     name: goods.goods_name,
@@ -46,7 +50,7 @@ export function groupOffer(goods: GroupGoods): CampaignOffer {
     deposit: goods.reserve_price,
     balance: goods.hosp_price,
     left: !runs ? undefined : seconds === -1 ? null : seconds,
-    state: goods.btn_show,
-    open: runs && Number(goods.if_buy) === 0,
+    state: goods.btn_show || (open ? toBuy : undefined),
+    open,
   }
 }

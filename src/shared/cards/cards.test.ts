@@ -2,10 +2,12 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import type { GoodsEntry } from '@/api/types/goods'
 import { toast } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
+import { printSum } from '../money/money'
 import { institution } from './companies'
 import { clinicGoods, openGoods, soldGoods, type GoodsCardData } from './goods'
 import { diaryTile, firstWords, mediaTile } from './posts'
 import { listedShop } from './shops'
+import { tenths, told } from './told'
 
 vi.mock('@/runtime/navigation', () => ({ push: vi.fn() }))
 beforeEach(() => {
@@ -96,7 +98,22 @@ it('covers galleries and diaries with what is there of their pictures', () => {
 it.each([
   ['with its writer', { name: '第三天', title: '第三天', creator_name: '小曼' }, '第三天', '小曼'],
   ['of a clinic’s list', { name: '小曼', title: '第三天' }, '第三天', '小曼'],
+  ['of a clinic’s list that tells the writer twice', { name: '小曼', title: '第三天', creator_name: '小曼' }, '第三天', '小曼'],
+  ['with the same title twice', { name: '第三天', title: '第三天' }, '第三天', ''],
   ['whose writer is not told', { name: '第三天' }, '第三天', ''],
 ])('names a diary %s', (_, names, title, writer) => {
   expect(diaryTile({ id: 1, ...names })).toMatchObject({ title, author: { name: writer } })
 })
+
+it.each([
+  [told`已拼${12}`, '已拼12'],
+  [told`已拼${0}`, '已拼0'],
+  [told`已拼${undefined}`, ''],
+  [told`擅长：${''}`, ''],
+  [told`${'2026-01-01'}至${''}`, ''],
+  [told`(约${printSum('12.50')}元)`, '(约12.50元)'],
+  [told`(约${printSum(undefined)}元)`, ''],
+  [told`${tenths(4)}分`, '4.0分'],
+  [told`${tenths(0)}分`, '0分'],
+  [told`${tenths(undefined)}分`, ''],
+])('tells a figure with its words, or nothing: %s', (words, text) => expect(words).toBe(text))

@@ -129,8 +129,11 @@ export const firstWords = ({ content, name = '' }: Partial<Pick<DiaryEntry, 'con
 /** Signs such as `&lt;` are read as well, and nothing of it can be markup again. */
 const wordsOf = (html = '') => new DOMParser().parseFromString(html.replace(/<[^>]*>/g, ' '), 'text/html').body.textContent
 
-/** Clinics' lists name the writer in `name` and have a `title` besides. */
-const headOf = ({ name, title, creator_name }: DiaryEntry) => (title && !creator_name ? { title, writer: name } : { title: name, writer: creator_name ?? '' })
+/** `name` is the diary's title; in clinics' lists, which have a `title` besides, it is the writer's name. */
+const headOf = ({ name, title, creator_name }: DiaryEntry) => ({
+  title: title || name,
+  writer: creator_name || (title && title !== name ? name : ''),
+})
 
 export function diaryTile(diary: DiaryEntry): Tile {
   const { title, writer } = headOf(diary)

@@ -20,5 +20,10 @@ it.each<[Partial<FlashSaleGoods>, object]>([
   [{ seckillInfo: undefined }, { left: undefined }],
   [{ can_buy: 0 }, { open: false }],
   [{ can_buy: 2 }, { open: undefined }],
+  [{ btn_text: '' }, { open: true, state: '立即购买' }],
+  [
+    { btn_text: '', can_buy: 0 },
+    { open: false, state: undefined },
+  ],
   [{ reserve_price: '' }, { oldPrice: undefined }],
 ])('flash-sale goods with %j show %j', (change, shown) => expect(flashOffer({ ...goods, ...change })).toMatchObject(shown))
