@@ -109,3 +109,18 @@ it('goes back to all shops when there are none of a kind', async () => {
   await onTop(page).getByRole('tab', { name: '精选', selected: true }).waitFor()
   await card(page, '拾光有屿美容馆').waitFor()
 })
+
+it('looks for the same shops after a reload', async () => {
+  const page = await app.phone({ as: member })
+  await standNear(page)
+  await page.goto(`${app.url}/pagesC/life/index`)
+  await onTop(page).getByRole('tab', { name: '美容', exact: true }).tap()
+  await button(page, '智能排序').tap()
+  await onTop(page).getByText('评分最高').tap()
+  await button(page, '评分最高').waitFor()
+  const asked = page.waitForRequest(/comstore\?.*cates=(?!0).*orderby=|comstore\?.*orderby=.*cates=(?!0)/)
+  await page.reload()
+  await asked
+  await onTop(page).getByRole('tab', { name: '美容', exact: true, selected: true }).waitFor()
+  await button(page, '评分最高').waitFor()
+})
