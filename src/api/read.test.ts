@@ -87,6 +87,7 @@ it.each([
   ['a marker that the server left out', '/withdraw', { data: [] }, 0],
   ['the older marker', '/my/index', { status_code: '0', code: 200 }, 0],
   ['a refusal by the older marker', '/my/index', { status_code: 1, code: 0 }, 1],
+  ['one marker of two where either counts', '/myinvite/register', { code: 1, status_code: 0 }, 0],
   ['an HTTP status where no marker counts', '/order_detail', { status_code: 200 }, 0],
   ['a refusal where no marker counts', '/order_detail', { code: 500 }, 500],
   ['a refusal beside an HTTP status', '/order_detail', { code: 1, status_code: 200 }, 1],

@@ -170,7 +170,7 @@ export interface PointsCalls {
   'GET /mall/recommendlist': { marker: 'status_code'; gives: Reply<PointsGoods[]> }
   'POST /mall/getintegral': { marker: 'code'; sends: { source: string }; gives: Reply<{ desc?: string }> }
   'GET /myinvite/carousel': { gives: Reply<string[]> }
-  'POST /myinvite/register': { marker: 'code'; sends: { mobile: string; verify_code: string; user_code: string; source: string } }
+  'POST /myinvite/register': { sends: { mobile: string; verify_code: string; user_code: string; source: string } }
   'GET /myinvite/code2user': { sends: { user_code: string }; gives: Reply<{ name: string }> }
   'GET /myinvite/eventinfo': { gives: Reply<EventRewards> }
   'GET /myinvite/statistics': { sends: { user_code: string; source: string } }

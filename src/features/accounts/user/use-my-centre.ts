@@ -42,7 +42,8 @@ export function useMyCentre() {
 
   function take({ code, message, data }: Awaited<ReturnType<typeof getMyDetails>>['data']) {
     // A lost session needs no words: the login begins
-    if (code !== 0 || !data) return code !== 401 && msg(message)
+    if (code !== 0) return code !== 401 && msg(message)
+    if (!data) return
     myInfo.value = data
     session.setPhone(data.mobile)
     const status = data.video_status ?? 0

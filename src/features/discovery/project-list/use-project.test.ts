@@ -64,3 +64,13 @@ it('shows the project that was chosen last, and stays where it was when that can
   chooseGroup(2)
   expect(goodsProject).not.toHaveBeenCalled()
 })
+
+const none = { data: { code: 0 } }
+it.each([
+  ['a category without projects', async () => none, 'empty', undefined],
+  ['a project without facts', async (asked: { id: number; type: number }) => (asked.type ? none : answer(asked)), 'ready', 9421],
+])('tells %s from a failure', async (_, says, state, id) => {
+  goodsProject.mockImplementation(says)
+  const project = await open(path({}, 0))
+  expect([project.state.value, project.projectId.value]).toEqual([state, id])
+})

@@ -21,17 +21,21 @@ interface Place {
 async function ask(id: Id, type: 0 | 1) {
   const reply = await answerOf(goodsProject({ id, type }))
   if (reply && !isAccepted(reply)) msg(wordsOf(reply))
-  return (reply && isAccepted(reply) && reply.data) || undefined
+  return reply && isAccepted(reply) ? (reply.data ?? nothing) : undefined
 }
+
+/** Where the server has none of it. */
+const nothing = { type: '0', name: '', data: [] } as const
 
 async function childrenOf(id: Id): Promise<readonly SubCategory[] | undefined> {
   const level = await ask(id, 0)
   return level && (level.type === '1' ? [] : (level.data ?? []))
 }
 
-async function factsOf(id: Id): Promise<ProjectFacts | undefined> {
+/** A project may have none. */
+async function factsOf(id: Id): Promise<Pick<Place, 'project'> | undefined> {
   const facts = await ask(id, 1)
-  return facts?.type === '1' ? facts.data : undefined
+  return facts && { project: facts.type === '1' ? facts.data : undefined }
 }
 
 /** A project and its neighbours in the category tree. The page before stored the path to it; `changed` runs when another project is shown. */
@@ -43,7 +47,7 @@ export function useProject(changed: () => void) {
 
   const groups = shallowRef<readonly SubCategory[]>([])
   const place = shallowRef<Place>({ group: -1, entries: [], entry: 0 })
-  const state = ref<'loading' | 'ready' | 'failed'>('loading')
+  const state = ref<'loading' | 'ready' | 'empty' | 'failed'>('loading')
 
   /** Where somebody went from the first project. */
   const left = useKept<Pick<Place, 'group' | 'entry'> | undefined>('left', undefined)
@@ -63,14 +67,14 @@ export function useProject(changed: () => void) {
 
     // An empty group has no project to load: facts and offers of the former one stay
     const id = entries?.[entry]?.project_id
-    const project = id ? await factsOf(id) : loaded.project
+    const facts = id ? await factsOf(id) : { project: loaded.project }
     if (mine !== moves) return true
 
-    if (!entries || (id && !project)) {
+    if (!entries || !facts) {
       place.value = loaded
       return false
     }
-    loaded = place.value = { ...place.value, project }
+    loaded = place.value = { ...place.value, ...facts }
     if (group >= 0) left.value = { group, entry }
     if (id) changed()
     return true
@@ -88,8 +92,9 @@ export function useProject(changed: () => void) {
           return group && childrenOf(group.id)
         })
       : move(two?.index ?? -1, three?.index ?? 0, () => childrenOf(two?.id ?? 0)))
-    groups.value = (await loadGroups) ?? []
-    state.value = moved && groups.value.length ? 'ready' : 'failed'
+    const found = await loadGroups
+    groups.value = found ?? []
+    state.value = found?.length === 0 ? 'empty' : moved && found ? 'ready' : 'failed'
   }
   void load()
 

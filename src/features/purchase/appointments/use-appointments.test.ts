@@ -72,3 +72,13 @@ it.each([
   await cancel(list.rows[3]!)
   expect(toast.value?.title).toBe(told)
 })
+
+it('tells of no success when the server would not say what became of a cancellation', async () => {
+  Object.assign(server, { count: 5, cancelled: 0 })
+  const { list, cancel } = useAppointments()
+  await vi.waitFor(() => expect(list.state).toBe('more'))
+  canlceUp.mockRejectedValueOnce(new Error())
+  getAppointment.mockResolvedValueOnce({ data: { code: 1, message: '稍后再试' } } as never)
+  await cancel(list.rows[3]!)
+  expect(toast.value?.title).toBe(noAnswer)
+})

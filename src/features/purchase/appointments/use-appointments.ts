@@ -4,6 +4,7 @@ import type { HttpReply } from '@/api/request'
 import type { Booking } from '@/api/types/accounts'
 import type { Id } from '@/api/types/common'
 import { msg } from '@/runtime/feedback'
+import { isAccepted } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
 import { usePagedList, type PagedReply } from '@/shared/loading/use-paged-list'
 import { wait } from '@/shared/time/wait'
@@ -40,7 +41,8 @@ export function useAppointments() {
     async isDone({ id, booking_status }) {
       const page = Math.ceil((list.rows.findIndex((booking) => booking.id === id) + 1) / limit)
       const { data: reply } = await getAppointment({ page, limit })
-      return !reply.data?.data?.some((booking) => booking.id === id && booking.booking_status === booking_status)
+      if (!isAccepted(reply)) throw new Error(reply.message)
+      return !reply.data?.data.some((booking) => booking.id === id && booking.booking_status === booking_status)
     },
     done: ({ words }) => showAnew(words),
     failed: ({ words }) => showAnew(words),
