@@ -12,9 +12,11 @@ const show = (name: string, page = document.createElement('section')) => {
 const samePage = () => document.querySelector<HTMLElement>('.page')!
 function tap(after: number, x = 100) {
   vi.advanceTimersByTime(after)
-  const event = new MouseEvent('click', { bubbles: true, cancelable: true, clientX: x, clientY: 700, detail: 1 })
-  Object.defineProperty(event, 'timeStamp', { value: performance.now() })
-  document.querySelector('button')!.dispatchEvent(event)
+  for (const type of ['pointerdown', 'click']) {
+    const event = new MouseEvent(type, { bubbles: true, cancelable: true, clientX: x, clientY: 700, detail: 1 })
+    Object.defineProperty(event, 'timeStamp', { value: performance.now() })
+    document.querySelector('button')!.dispatchEvent(event)
+  }
 }
 
 beforeAll(() => {

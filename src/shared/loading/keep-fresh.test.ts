@@ -2,14 +2,15 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createApp, defineComponent, h, KeepAlive, nextTick, shallowRef, type App, type Component } from 'vue'
 import type { HttpReply } from '@/api/request'
+import RetryButton from './RetryButton.vue'
 import { usePagedList, type PagedList } from './use-paged-list'
 import { useRecord, type LoadedRecord, type RecordOptions } from './use-record'
 
-const hooks = vi.hoisted(() => ({ top: '', show: [] as (() => void)[], hide: [] as (() => void)[] }))
+const hooks = vi.hoisted(() => ({ top: '', shown: { value: true }, show: [] as (() => void)[], hide: [] as (() => void)[] }))
 vi.mock('@/runtime/navigation', () => ({ topRoute: () => hooks.top }))
 vi.mock('@/runtime/page', () => ({
   pageKey: 'page',
-  usePage: () => ({ path: '/goods', shown: { value: true } }),
+  usePage: () => ({ path: '/goods', shown: hooks.shown }),
   onShow: (listener: () => void) => hooks.show.push(listener),
   onHide: (listener: () => void) => hooks.hide.push(listener),
 }))
@@ -32,8 +33,12 @@ async function inPage<Made>(make: () => Made, content?: Component): Promise<Made
   await vi.advanceTimersByTimeAsync(0)
   return made!
 }
-const leave = () => hooks.hide.forEach((listener) => listener())
+function leave() {
+  hooks.shown.value = false
+  hooks.hide.forEach((listener) => listener())
+}
 async function comeBack() {
+  hooks.shown.value = true
   hooks.show.forEach((listener) => listener())
   await vi.advanceTimersByTimeAsync(0)
 }
@@ -42,6 +47,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   setActivePinia(createPinia())
   hooks.top = 'goods'
+  hooks.shown.value = true
   hooks.show = []
   hooks.hide = []
   ask.mockReset().mockImplementation(() => answer({ id: 1 }))
@@ -103,6 +109,43 @@ it.each([
   const failing = vi.fn<typeof ask>().mockRejectedValue(reason)
   const [banners] = await inPage(() => [useRecord(failing), useRecord(ask)] as const)
   expect([banners.state, failing.mock.calls.length]).toEqual(['failed', 1 + again])
+})
+
+it('leaves what got lost under another page until people come back to it', async () => {
+  let fail: (reason: object) => void = () => {}
+  const slow = vi
+    .fn<typeof ask>()
+    .mockReturnValueOnce(new Promise((_, reject) => (fail = reject)))
+    .mockImplementation(() => answer({ id: 1 }))
+  const [banners] = await inPage(() => [useRecord(slow, { once: true }), useRecord(ask, { once: true })] as const)
+  leave()
+  fail({ statusCode: 500 })
+  await vi.advanceTimersByTimeAsync(5000)
+  expect([banners.state, slow.mock.calls.length]).toEqual(['failed', 1])
+  await comeBack()
+  expect([banners.state, slow.mock.calls.length]).toEqual(['ready', 2])
+})
+
+it('tries again for who comes back, once, also where a part keeps its state itself', async () => {
+  const own = vi.fn()
+  const ownButton = () => h(RetryButton, { onRetry: own })
+  const record = await inPage(
+    () => useRecord(ask, { once: true }),
+    defineComponent(() => ownButton),
+  )
+  const failing = vi
+    .fn<typeof ask>()
+    .mockRejectedValueOnce({ errMsg: 'request:fail timeout' })
+    .mockImplementation(() => answer({ id: 1 }))
+  const withButton = defineComponent(() => {
+    const failed = useRecord(failing, { once: true })
+    return () => failed.state === 'failed' && h(RetryButton, { onRetry: failed.load })
+  })
+  await inPage(() => undefined, withButton)
+  expect([record.state, own.mock.calls.length, failing.mock.calls.length]).toEqual(['ready', 0, 1])
+  leave()
+  await comeBack()
+  expect([own.mock.calls.length, failing.mock.calls.length]).toEqual([1, 2])
 })
 
 it('asks only once for what the server refused', async () => {

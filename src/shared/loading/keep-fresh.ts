@@ -1,5 +1,5 @@
 import { getCurrentScope, hasInjectionContext, inject, nextTick, onActivated, onDeactivated, onScopeDispose } from 'vue'
-import { onShow, pageKey } from '@/runtime/page'
+import { onShow, pageKey, usePage } from '@/runtime/page'
 import { onReturn } from './on-return'
 
 interface Kept {
@@ -58,7 +58,9 @@ export function keepFresh({ renew, isFailed, retry }: Kept): { begins: () => voi
     if (due) void unlessAsked(due)
   })
 
-  const part: Part = { isFailed: () => !isAside && isFailed(), retry }
+  // Under another page nothing is asked for: when it shows again, what failed is tried anyway
+  const { shown } = usePage()
+  const part: Part = { isFailed: () => shown.value && !isAside && isFailed(), retry }
   const all = parts.get(page) ?? new Set()
   parts.set(page, all.add(part))
   onScopeDispose(() => all.delete(part))

@@ -1,6 +1,7 @@
 import { myinviteConfig, myinviteUserlist } from '@/api/app-config'
 import { getsendJfData } from '@/api/task-centre'
 import { useKept } from '@/runtime/memory'
+import { onShow } from '@/runtime/page'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useRecord } from '@/shared/loading/use-record'
 
@@ -10,15 +11,23 @@ export function useFriendList() {
   // The server counts from 1
   const friendListData = usePagedList((page) => myinviteUserlist({ page, limit: 5, type: type.value + 1 }), {
     rowKey: ({ user_id }) => user_id,
+    immediate: false,
   })
-  const baseData = useRecord(myinviteConfig)
-  const rewards = useRecord(getsendJfData)
+  const baseData = useRecord(myinviteConfig, { immediate: false })
+  const rewards = useRecord(getsendJfData, { immediate: false })
 
   function changeNavs(index: 0 | 1 | 2) {
     if (index === type.value) return
     type.value = index
     void friendListData.restart()
   }
+
+  // Whoever has just sent an invitation by another app looks who has come
+  onShow(() => {
+    void baseData.load()
+    void rewards.load()
+    void friendListData.reload()
+  })
 
   return { type, friendListData, baseData, rewards, changeNavs }
 }
