@@ -61,7 +61,8 @@ export function readReply(call: string, came: unknown): object | undefined {
   if (!isRecord(came) || !isRecord(answer)) return undefined
   const code = codeIn(came, lookUp(kinds.marker, call))
   answer.code = code
-  if (!isRecord(answer.status_code)) delete answer.status_code
+  // Some refusals have a number there that people read out when they ask for help
+  if (code === 0 && !isRecord(answer.status_code)) delete answer.status_code
   if (answer.data === '') delete answer.data
   if (code === 0) answer.data ??= withoutRows(placeIn(place.fields, 'data', `${call}.`))
   return answer

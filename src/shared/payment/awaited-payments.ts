@@ -6,6 +6,7 @@ import { msg } from '@/runtime/feedback'
 import { openPages, push } from '@/runtime/navigation'
 import { usePage } from '@/runtime/page'
 import type { Address } from '@/runtime/pages'
+import type { GroupGoodsRecord } from '@/shared/campaign/group-goods'
 import { fingerprint } from '@/shared/changes/doubts'
 import { useSession } from '@/store/session'
 import { readPayment, type KnownPayment, type PaymentOutcome, type PaymentKind } from './payment-state'
@@ -84,9 +85,11 @@ export function useAwaitedPayments(onKnown: () => unknown) {
 
 // Whoever has left the pay page is led to the result from wherever they are by then
 
-/** Sums are no part of it: the same order may be opened with others. */
-export const fingerprintOf = ({ path, query, handed }: { path: string; query: Record<string, unknown>; handed: object }) =>
-  fingerprint(['payment', path, { ...query, total_money: undefined, shown_money: undefined }, handed])
+/** Sums are no part of it, nor what else changes from visit to visit: the same order may be opened with others. */
+export function fingerprintOf({ path, query, handed }: { path: string; query: Record<string, unknown>; handed: { groupGoods?: GroupGoodsRecord } }) {
+  const { id, from, group_id } = handed.groupGoods ?? {}
+  return fingerprint(['payment', path, { ...query, total_money: undefined, shown_money: undefined }, handed.groupGoods ? [id, from, group_id] : handed])
+}
 
 let timer: ReturnType<typeof setInterval> | undefined
 

@@ -11,7 +11,7 @@ vi.mock('@/phone/payment', () => ({ pay }))
 vi.mock('@/runtime/feedback', () => ({ msg, alert, showLoading: vi.fn(), hideLoading: vi.fn() }))
 const { redirect, push, readOrder } = vi.hoisted(() => ({ redirect: vi.fn(), push: vi.fn(), readOrder: vi.fn() }))
 vi.mock('@/api/order', () => ({ orderInfo: readOrder }))
-const page = { path: '/pay', query: {}, handed: {} }
+const page = { path: '/pay', query: {}, handed: { groupGoods: { id: 5, expire_time: 60 } } }
 const openPages = [page]
 vi.mock('@/runtime/navigation', () => ({ push, openPages: () => openPages }))
 vi.mock('@/runtime/page', () => ({ usePage: () => ({ ...page, shown, redirect }) }))
@@ -61,7 +61,11 @@ it('starts one payment for two quick taps', async () => {
 
 it.each([
   ['the person cancelled', () => pay.mockResolvedValue('cancel'), () => expect(msg).toHaveBeenCalledWith('支付失败')],
-  ['the server refused', () => announce.mockResolvedValue(reply({ message: 'Error', code: 4010 })), () => expect(alert.mock.calls[0]?.[0].text).toBe('4010')],
+  [
+    'the server refused',
+    () => announce.mockResolvedValue(reply({ message: 'Error', code: 1, status_code: 4010 })),
+    () => expect(alert).toHaveBeenCalledWith({ title: '暂时无法支付', text: '4010' }),
+  ],
   [
     'the server answered without a payment order',
     () => announce.mockResolvedValue(reply({ message: '订单不存在', data: null })),
@@ -143,6 +147,33 @@ describe('an order that was paid all the same', () => {
     await confirm()
     expect(announce).toHaveBeenCalledTimes(2)
     expect(redirect).toHaveBeenCalledExactlyOnceWith('/paid/2')
+  })
+})
+
+describe('where each payment creates an order', () => {
+  const created = (data: object) => announce.mockResolvedValue(reply({ code: 0, data }))
+  const options = { order: undefined, isRefused: campaignPayment.isRefused }
+
+  it('no second one is placed for money that the provider took in spite of a “failure”', async () => {
+    created({ order_id: 31, pay_data: 'bill' })
+    pay.mockResolvedValue('failure')
+    void payment(options).confirm()
+    await seconds(4)
+    expect(msg.mock.calls).toEqual([['支付失败']])
+    scope.stop()
+    scope = effectScope()
+    page.handed.groupGoods.expire_time = 30
+    readOrder.mockResolvedValue(state(1))
+    await payment(options).confirm()
+    expect([announce.mock.calls.length, redirect.mock.calls]).toEqual([1, [['/paid/31']]])
+  })
+
+  it('one that the provider can’t be asked for is closed', async () => {
+    created({ order_id: 31 })
+    const onFailed = vi.fn().mockResolvedValue({})
+    void payment({ ...options, onFailed }).confirm()
+    await seconds(4)
+    expect([pay.mock.calls, onFailed.mock.calls, msg.mock.calls]).toEqual([[], [[31]], [['支付失败']]])
   })
 })
 

@@ -29,7 +29,8 @@ export type PayType = 1 | 2
 
 const providers: Record<PayType, PaymentProvider> = { 1: 'wxpay', 2: 'alipay' }
 
-type Announcement = Reply<ProviderOrder | CampaignOrder | null>
+/** Of a refusal people are told the `status_code`. */
+type Announcement = Reply<ProviderOrder | Partial<CampaignOrder> | null> & { status_code?: number; sms?: string }
 
 /** What one pay page does its own way. */
 export interface PaymentOptions {
@@ -104,22 +105,23 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
     if (closed) return
     if (!reply || !hasOrder(reply) || isRefused(reply, type)) return refuse(reply)
 
-    const { pay_data, ...created }: Partial<CampaignOrder> = isCampaignOrder(reply.data) ? reply.data : { pay_data: reply.data }
+    const { pay_data, ...created } = isCampaignOrder(reply.data) ? reply.data : { pay_data: reply.data }
     order_id = created.order_id ?? order_id
     const payer = session.userInfo.id
     const note = (isTaken: boolean) => order_id !== undefined && awaitPayment(payer, awaited(order_id, isTaken))
     // Before the provider's app covers this one: phones may end it meanwhile
     note(false)
-    const answer = await pay(providers[type], pay_data)
+    const answer = pay_data ? await pay(providers[type], pay_data) : 'failure'
     payment.waitsFor = '正在确认支付结果'
-    // The server hears of the money a moment after the provider has it
-    if (answer === 'unknown') await wait(askEvery)
+    // The server hears of the money a moment after the provider has it. Another try would be an order of its own, and paid as well
+    if (answer === 'unknown' || (answer === 'failure' && !order)) await wait(askEvery)
     if (answer === 'success') {
       note(true)
       waitUntilPaid()
     } else if (!(await showIfPaid())) {
       const isCertain = answer === 'cancel' || (answer === 'failure' && isHeard)
-      if (isCertain) forgetPayment(payer, attempt)
+      // Providers have said "failure" and taken the money: whoever comes back later must not pay for a second order
+      if (isCertain && (order || answer === 'cancel')) forgetPayment(payer, attempt)
       fail(isCertain)
     }
   }
@@ -140,7 +142,7 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
     if (!reply) return msg(noAnswer)
     // The login comes by itself
     if (reply.code === 401) return
-    void alert({ title: reasonOf(reply), text: String(reply.code || '') })
+    void alert({ title: reasonOf(reply), text: String(reply.status_code || reply.code || '') })
     keepAsking(asksAfterFailure)
   }
 
@@ -214,14 +216,15 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
 const saysError = ({ message }: Announcement) => message === 'Error'
 
 /** What a provider takes comes unread, and so does the [] that some servers write where there is none. */
-const hasOrder = (reply: Announcement): reply is Announcement & { data: ProviderOrder | CampaignOrder } =>
+const hasOrder = (reply: Announcement): reply is Announcement & { data: ProviderOrder | Partial<CampaignOrder> } =>
   !!reply.data && (typeof reply.data === 'string' || Object.keys(reply.data).length > 0)
 
-/** Endpoints that create the order answer with its id, and the provider's part beside it. */
-const isCampaignOrder = (data: ProviderOrder | CampaignOrder): data is CampaignOrder => typeof data === 'object' && 'pay_data' in data
+/** Endpoints that create the order answer with its id, and the provider's part beside it. Either may be missing. */
+const isCampaignOrder = (data: ProviderOrder | Partial<CampaignOrder>): data is Partial<CampaignOrder> =>
+  typeof data === 'object' && ('pay_data' in data || 'order_id' in data)
 
 /** Some servers add the reason in words. */
-const reasonOf = ({ sms, message }: Announcement & { sms?: string }) => sms || (message !== 'Error' && message) || '暂时无法支付'
+const reasonOf = ({ sms, message }: Announcement) => sms || (message !== 'Error' && message) || '暂时无法支付'
 
 /** The endpoints of campaigns, which create the order: they count the ways of paying from the other end, and refuse in two ways. */
 export const campaignPayment = {
