@@ -26,7 +26,10 @@ const priced = ({ coupons = [] as number[], need_pay = '190.00', ...couponInfo }
 })
 const withCoupon = priced({ coupons: [applied], need_pay: '70.00', str: '已减￥120.00' })
 /** Orders of the same goods. */
-const unpaid = (...ids: number[]) => ({ data: { code: 0, data: { data: ids.map((id) => ({ id, tabType: 0, detail: [{ goods_id: 1 }] })) } } })
+const orders = (order_status: number, ...ids: number[]) => ({
+  data: { code: 0, data: { data: ids.map((id) => ({ id, tabType: 0, order_status, detail: [{ goods_id: 1 }] })) } },
+})
+const unpaid = (...ids: number[]) => orders(0, ...ids)
 const refused = { data: { code: 1, message: '这张优惠券不能用于此订单' } }
 
 beforeEach(() => {
@@ -153,13 +156,15 @@ it.each([
 })
 
 it.each([
-  ['whose answer got lost', () => Promise.reject({}), ['/pages/money/pay', { order_id: 21 }]],
-  ['that was accepted without its number', async () => ({ data: { code: 0, data: null } }), ['/pages/order/order', { state: 1 }]],
-])('leads to the order %s, and sends no second one', async (_case, answer, address) => {
+  ['whose answer got lost', 0, () => Promise.reject({}), ['/pages/money/pay', { order_id: 21 }]],
+  ['without a deposit whose answer got lost', 3, () => Promise.reject({}), ['/pages/money/pay', { order_id: 21 }]],
+  ['that was accepted without its number', 0, async () => ({ data: { code: 0, data: null } }), ['/pages/order/order', { state: 0 }]],
+])('leads to the order %s, and sends no second one', async (_case, state, answer, address) => {
   const order = await opened()
   feedback.confirm.mockResolvedValue(true)
   place.mockImplementationOnce(() => {
-    myOrders.mockResolvedValue(unpaid(21, 20))
+    // Nobody waits for money that isn't due: the order is in no list of unpaid ones
+    myOrders.mockImplementation(async ({ type }: { type: number }) => (type === 1 && state ? unpaid(20) : orders(state, 21, 20)))
     return answer()
   })
   await order.submit()
@@ -188,7 +193,7 @@ it('tells a refusal by HTTP status in its own words', async () => {
 
 it.each([
   ['waits for its payment', () => ({ data: { code: 0, data: { order_id: 21 } } }), ['/pages/money/pay', { order_id: 21 }]],
-  ['may be there, as nobody answers', () => (myOrders.mockRejectedValue({}), Promise.reject({})), ['/pages/order/order', { state: 1 }]],
+  ['may be there, as nobody answers', () => (myOrders.mockRejectedValue({}), Promise.reject({})), ['/pages/order/order', { state: 0 }]],
 ])('tells whoever has closed the page that their order %s', async (_case, answer, address) => {
   const scope = effectScope()
   const order = await opened(scope)

@@ -19,6 +19,7 @@ import { useDraft } from '@/shared/forms/use-draft'
 import { useRecord } from '@/shared/loading/use-record'
 import { toCents } from '@/shared/money/money'
 import { useSession } from '@/store/session'
+import { nextStepOf } from './order-state'
 
 /** What every priced order has; the rest is the page's. */
 export interface PricedOrder {
@@ -54,9 +55,9 @@ export interface OrderConfirmOptions<Priced extends PricedOrder> {
 }
 
 const noCoupon = -1
-/** The tab of "我的订单", in the app and on the server. */
-const unpaid = 1
-const unpaidOrders: Address = ['/pages/order/order', { state: unpaid }]
+/** The tab of "我的订单", in the app and on the server. An order without a deposit is never among the unpaid ones. */
+const all = 0
+const allOrders: Address = ['/pages/order/order', { state: all }]
 
 /** Orders name no variant, only what it costs. */
 const isSamePrice = (one?: Partial<OrderedGoods>, other?: Partial<OrderedGoods>) =>
@@ -117,7 +118,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, pr
     if (closed) push(...address)
     else page.redirect(...address)
   }
-  const offerUnpaid = () => offer(unpaidOrders, '没有收到下单结果，订单可能已经生成', '查看待付款')
+  const offerOrders = () => offer(allOrders, '没有收到下单结果，订单可能已经生成', '查看订单')
 
   const { run: send } = useChange({
     rule: 'adds',
@@ -128,19 +129,20 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, pr
       return place({ phone: phone.value, ...(coupon !== undefined && { coupon_id: coupon }) })
     },
     accepts: (reply) => reply.code === 0 && !(Number(idOf(reply)) < 0),
-    list: () => myOrders({ type: unpaid, page: 1, limit: 20 }),
+    list: () => myOrders({ type: all, page: 1, limit: 20 }),
     // Clinics and shops count their orders apart
     rowKey: ({ tabType, id }) => `${tabType} ${id}`,
-    isIt: ({ tabType, detail }) => tabType === type - 1 && isSameId(detail?.[0]?.goods_id, goods_id) && isSamePrice(detail?.[0], record.data?.detail?.[0]),
+    isIt: (row) =>
+      row.tabType === type - 1 && !!nextStepOf(row) && isSameId(row.detail?.[0]?.goods_id, goods_id) && isSamePrice(row.detail?.[0], record.data?.detail?.[0]),
     done({ reply, row }) {
       const order_id = Number(row?.id ?? (reply && idOf(reply)))
       // An order that was accepted without its number exists as well
-      if (Number.isNaN(order_id)) return offerUnpaid()
+      if (Number.isNaN(order_id)) return offerOrders()
       const address = payPage({ order_id, need_pay: row?.need_pay ?? reply?.data?.need_pay, shown_money: record.data?.need_pay })
       return closed ? offer(address, '订单已生成，请在60分钟内完成支付', '去支付') : page.redirect(...address)
     },
     failed({ reply, words }) {
-      if (!reply) return words === noResult ? offerUnpaid() : msg(words)
+      if (!reply) return words === noResult ? offerOrders() : msg(words)
       if (reply.code === 0) return alert({ text: reply.data?.sms ?? reply.sms })
       msg(words)
       // Another order may have taken the coupon meanwhile: then this price can't be had any more
