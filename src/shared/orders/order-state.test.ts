@@ -27,6 +27,8 @@ it.each([
   [0, '剩余付款时间59分钟'],
   [-5, '剩余付款时间59分钟'], // the phone's clock is behind
   [60, '待付款'], // whether it is closed only the server knows
+  [3 * 60, '待付款'], // the phone's clock may be two hours ahead
+  [24 * 60, '超时未支付'],
 ])('%d minutes after it was placed an unpaid order reads "%s"', (minutes, stateTip) => {
   expect(tipAt({ order_status: 0, created_at: created }, minutesLater(minutes)).stateTip).toBe(stateTip)
 })

@@ -38,19 +38,27 @@ export const refundTip = (refund?: Refund | null): OrderTip => ({ stateTip: refu
 export const confirmingTip: OrderTip = { stateTip: '正在确认支付结果', stateTipColor: marked }
 
 const timeToPay = 3_600_000
+/** Clocks of phones are often wrong, but hardly ever by more. */
+const mostWrong = 3 * timeToPay
 
-/** By the phone's clock, which may be wrong: only the server knows whether an order can still be paid. */
+/** By the phone's clock: the server knows whether the order can still be paid. */
 export const seemsOverdue = (created_at: string, now: number) => now - timeOf(created_at) >= timeToPay
 
-/** What an unpaid order says: how long it is kept, as far as the phone can tell. */
-export function unpaidText(created_at: string, now: number): string {
+/** Some servers leave an order unpaid for ever. */
+export const stateAt = ({ order_status, created_at }: OrderRecord, now: number): number =>
+  order_status === orderStatus.unpaid && now - timeOf(created_at) >= timeToPay + mostWrong ? orderStatus.expired : order_status
+
+/** How long an unpaid order is kept, as far as the phone can tell. */
+function unpaidText(created_at: string, now: number): string {
   const left = timeToPay - (now - timeOf(created_at))
   // By a clock that is slow, even more than the hour would be left
   return left > 0 ? `剩余付款时间${twoDigits(Math.min(Math.floor(left / 60_000), 59))}分钟` : '待付款'
 }
 
 /** How the state reads at this moment. */
-export function tipAt({ order_status, created_at, refund }: OrderRecord, now: number): OrderTip {
+export function tipAt(order: OrderRecord, now: number): OrderTip {
+  const { created_at, refund } = order
+  const order_status = stateAt(order, now)
   if (order_status === orderStatus.refund) return refundTip(refund)
   if (order_status === orderStatus.unpaid) return { stateTip: unpaidText(created_at, now), stateTipColor: marked }
   return tips[order_status] ?? { stateTip: '', stateTipColor: marked }

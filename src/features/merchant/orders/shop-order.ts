@@ -1,7 +1,7 @@
 import type { ShopOrder } from '@/api/types/merchant'
-import { unpaidText } from '@/shared/orders/order-state'
+import { orderStatus, tipAt } from '@/shared/orders/order-state'
 
-export const unpaid = 0
+export const unpaid = orderStatus.unpaid
 export const toUse = 3
 export const used = 10
 
@@ -9,7 +9,7 @@ export const isUnpaid = ({ order_status }: Pick<ShopOrder, 'order_status'>) => N
 
 /** What the card says of an order's state. An unpaid one tells how long it is kept. */
 export const stateText = (order: Pick<ShopOrder, 'order_status' | 'created_at'>, now: number): string =>
-  isUnpaid(order) ? unpaidText(order.created_at, now) : (order.order_status?.name ?? '')
+  isUnpaid(order) ? tipAt({ ...order, order_status: unpaid }, now).stateTip : (order.order_status?.name ?? '')
 
 /** Who ordered, with the number as far as the server tells it. */
 export const customerOf = ({ users_name, user_mobile }: Pick<ShopOrder, 'users_name' | 'user_mobile'>) => users_name + (user_mobile && `（${user_mobile}）`)

@@ -57,7 +57,8 @@ export function fromClinic(order: HospitalOrder): ShownOrder {
   const goods = order.detail?.[0]
   const price = goods?.goods_price
   const deposit = goods?.commission_rate?.a
-  const balance = deposit ? price && printCents(toCents(price) - toCents(deposit)) : 0
+  const isKnown = deposit !== undefined && deposit !== ''
+  const balance = isKnown ? price && printCents(toCents(price) - toCents(deposit)) : 0
   return {
     ...common(order),
     order_status: order.order_status,

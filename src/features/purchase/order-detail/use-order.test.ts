@@ -36,10 +36,13 @@ describe('what the page shows', () => {
     expect(fromClinic(clinicOrder(3)).sums).toContainEqual({ label: '到院再付', amount: '2480.05' })
   })
 
-  it('owes nothing at the clinic when no deposit is known', () => {
+  it.each([
+    ['owes nothing at the clinic when no deposit is known', '', 0],
+    ['owes the whole price there when there is no deposit', 0, '2550.05'],
+  ])('%s', (_case, a, balance) => {
     const [goods] = clinicOrder(3).detail ?? []
-    const { sums } = fromClinic(clinicOrder(3, { detail: [{ ...goods!, commission_rate: { a: '' } }] }))
-    expect(sums.map(({ amount }) => amount)).toEqual(['2550.05', 0, 0])
+    const { sums } = fromClinic(clinicOrder(3, { detail: [{ ...goods!, commission_rate: { a } }] }))
+    expect(sums.map(({ amount }) => amount)).toEqual(['2550.05', 0, balance])
   })
 
   it('invents nothing for an order without a price or a date', () => {

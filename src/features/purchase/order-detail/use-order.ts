@@ -4,7 +4,7 @@ import type { HttpReply, Reply } from '@/api/request'
 import { msg } from '@/runtime/feedback'
 import { onShow } from '@/runtime/page'
 import { useChange } from '@/shared/changes/use-change'
-import { clinicOrder, confirmingTip, orderStatus, tipAt } from '@/shared/orders/order-state'
+import { clinicOrder, confirmingTip, orderStatus, stateAt, tipAt } from '@/shared/orders/order-state'
 import { useTimeToPay } from '@/shared/orders/use-time-to-pay'
 import { isAwaited, useAwaitedPayments } from '@/shared/payment/awaited-payments'
 import { useRecord } from '@/shared/loading/use-record'
@@ -41,9 +41,10 @@ export function useOrder(order_id: string, tabType: number) {
     done: ({ words }) => msg(words || '订单已取消', 2500, false, 'success'),
   })
 
+  const order = computed(() => record.data && { ...record.data, order_status: stateAt(record.data, now.value) })
   const tip = computed(() => (isConfirming.value || !record.data ? confirmingTip : tipAt(record.data, now.value)))
 
-  return { record, tip, isConfirming, cancel }
+  return { record, order, tip, isConfirming, cancel }
 }
 
 /** The reply with its order in the shape that the page shows. */
