@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { periodFault } from './shop-order'
+import { customerOf, periodFault } from './shop-order'
 
 it.each([
   ['', '', ''],
@@ -10,3 +10,10 @@ it.each([
 ])('from "%s" to "%s": "%s"', (start, end, fault) => {
   expect(periodFault('下单', start, end)).toBe(fault)
 })
+
+it.each([
+  ['小满', '138****8001', '小满（138****8001）'],
+  ['小满', '', '小满'],
+  ['', '138****8001', '138****8001'],
+  ['', '', ''],
+])('names a customer "%s" with the number "%s": "%s"', (users_name, user_mobile, text) => expect(customerOf({ users_name, user_mobile })).toBe(text))

@@ -12,7 +12,8 @@ export const stateText = (order: Pick<ShopOrder, 'order_status' | 'created_at'>,
   isUnpaid(order) ? tipAt({ ...order, order_status: unpaid }, now).stateTip : (order.order_status?.name ?? '')
 
 /** Who ordered, with the number as far as the server tells it. */
-export const customerOf = ({ users_name, user_mobile }: Pick<ShopOrder, 'users_name' | 'user_mobile'>) => users_name + (user_mobile && `（${user_mobile}）`)
+export const customerOf = ({ users_name, user_mobile }: Pick<ShopOrder, 'users_name' | 'user_mobile'>) =>
+  users_name && user_mobile ? `${users_name}（${user_mobile}）` : users_name || user_mobile
 
 /** Nothing was paid, or it went back. */
 export const hasPayment = ({ order_status }: Pick<ShopOrder, 'order_status'>) => ![0, -1, -2].includes(Number(order_status?.value))
