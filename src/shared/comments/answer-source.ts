@@ -12,7 +12,7 @@ const commentOf = (comment: AnswerComment): ThreadComment => ({
   likes: comment.like_count,
   replyCount: comment.reply_count ?? 0,
   headId: comment.reply_id ? comment.comment_id : undefined,
-  answers: comment.reply_type === 2 ? comment.replied_user?.name : undefined,
+  answers: comment.reply_type === 2 && comment.replied_user?.name ? `回复 ${comment.replied_user.name}` : undefined,
 })
 
 /** The comments on an answer to a question: the latest first, their replies the most liked first. */

@@ -13,7 +13,7 @@ export interface ThreadComment {
   replyCount: number
   /** The replies, when they came along. Otherwise they are asked for once somebody opens them. */
   replies?: ThreadComment[]
-  /** On a reply: the comment at the head of its thread, and the name of whoever is answered. */
+  /** On a reply: the comment at the head of its thread, and whom it answers, as people read it. */
   headId?: Id
   answers?: string
 }

@@ -1,4 +1,4 @@
-import { onScopeDispose, reactive, toRefs } from 'vue'
+import { onScopeDispose, reactive, toRefs, watch } from 'vue'
 import { hideKeyboard } from '@/phone/keyboard'
 import { msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
@@ -28,9 +28,13 @@ export function useCommentField(send: CommentSource['send'], shown: () => void) 
   let writer = session.userInfo.id
   const { path, query } = usePage()
   const key = () => JSON.stringify([(writer = session.userInfo.id ?? writer), path, query])
-  const draft = useDraft((): Written => ({ text: '', answered: undefined, ...begun.get(key()) }))
+  const draft = useDraft((): Written => ({ text: '', answered: undefined }), [], [['text', 'answered']])
   const { text, answered } = toRefs(draft)
   let element: Focusable | null = null
+
+  // Put there as if it was typed now: a reload keeps only what was
+  const goOn = () => text.value || Object.assign(draft, begun.get(key()))
+  watch(() => session.userInfo.id, goOn, { immediate: true })
 
   function clear() {
     text.value = ''
@@ -40,7 +44,7 @@ export function useCommentField(send: CommentSource['send'], shown: () => void) 
   }
   let review: ReturnType<typeof setTimeout> | undefined
   onScopeDispose(() => clearTimeout(review))
-  onScopeDispose(() => text.value && begun.set(key(), { text: text.value, answered: answered.value }))
+  onScopeDispose(() => (text.value ? begun.set(key(), { text: text.value, answered: answered.value }) : begun.delete(key())))
 
   const { busy, run } = useChange({
     rule: 'files',

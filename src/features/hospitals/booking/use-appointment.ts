@@ -23,10 +23,10 @@ export function useAppointment() {
   const { faults, isSound } = useFaults(draft, rules)
 
   const visit = () => ({ company_id: page.query.id ?? '', reserve_name: draft.name, reserve_mobile: draft.phone, reserve_sex: draft.sex })
-  const send = useReservation(visit, () => {
+  const send = useReservation(() => {
     msg('预约成功')
     page.back()
   })
 
-  return { draft, faults, toAppoint: () => isSound() && guarded(send) }
+  return { draft, faults, toAppoint: () => isSound() && guarded(() => send(visit())) }
 }

@@ -56,13 +56,13 @@ export function useBooking(clinic: () => Pick<Hospital, 'id' | 'city_id'>, booke
         }),
   })
 
-  const reserve = useReservation(visit, (words) => {
+  const reserve = useReservation((words) => {
     msg(words || '预约成功', 2000)
     if (isEdit.value) sms.forget()
     booked()
   })
   async function book() {
-    const outcome = await reserve()
+    const outcome = await reserve(visit())
     // The code may be used up
     if (outcome && !outcome.reply) sms.endWait()
   }

@@ -1,12 +1,13 @@
 import { computed, reactive } from 'vue'
 import { companyNature, settleIn } from '@/api/hospital'
+import type { SettleInApplication } from '@/api/types/hospital'
 import { msg, withLoading } from '@/runtime/feedback'
 import { backTo } from '@/runtime/navigation'
 import { onArrival, useGiveBack, usePage } from '@/runtime/page'
 import { useChange } from '@/shared/changes/use-change'
 import { useFaults } from '@/shared/forms/use-faults'
 import { useRecord } from '@/shared/loading/use-record'
-import { applicationOf, newPapers, papersRules, type Contact } from './application'
+import { applicationOf, newPapers, papersRules } from './application'
 
 /** The institution's papers, and how they are sent with the contact that was filled in before. */
 export function useApplication() {
@@ -33,7 +34,9 @@ export function useApplication() {
   const { run: send } = useChange({
     rule: 'files',
     mask: '正在提交',
-    send: (contact: Contact) => settleIn({ ...applicationOf(contact, papers) }),
+    // Whoever fills in the form anew sends the same pictures under other names
+    about: ({ settle_mobile, company_name, company_address }) => ['institution', settle_mobile, company_name, company_address],
+    send: (application: SettleInApplication) => settleIn(application),
     done() {
       Object.assign(papers, newPapers())
       page.redirect('/pagesB/hospital/update-success')
@@ -41,7 +44,7 @@ export function useApplication() {
   })
 
   function submit() {
-    if (isSound() && contact) return send(contact)
+    if (isSound() && contact) return send(applicationOf(contact, papers))
   }
 
   return { papers, faults, natureChoices, findNatures, submit }
