@@ -3,8 +3,18 @@ import type { Route } from '@/shared/route'
 export const routes = [
   { path: '/pages/index/raffle', component: () => import('./raffle/RafflePage.vue'), uncounted: true, window: { navigationBarTitleText: '参与活动赢大奖' } },
   { path: '/pagesA/gift-pack/gift-pack', component: () => import('./gift-pack/GiftPackPage.vue'), window: { navigationBarTitleText: '新人礼包' } },
-  { path: '/pagesA/goods-seckill/group-list', component: () => import('./platform-groups/GroupListPage.vue'), window: { navigationBarTitleText: '特惠拼团' } },
-  { path: '/pagesA/goods-seckill/seckill-list', component: () => import('./flash-sale/FlashSalePage.vue'), window: { navigationBarTitleText: '限时秒杀' } },
+  {
+    path: '/pagesA/goods-seckill/group-list',
+    component: () => import('./platform-groups/GroupListPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '特惠拼团' },
+  },
+  {
+    path: '/pagesA/goods-seckill/seckill-list',
+    component: () => import('./flash-sale/FlashSalePage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '限时秒杀' },
+  },
   {
     path: '/pagesA/goods-seckill/goods',
     component: () => import('./platform-groups/GroupBuyPage.vue'),
@@ -20,6 +30,7 @@ export const routes = [
     path: '/pagesA/goods-seckill/group-pay-detail',
     component: () => import('./platform-groups/GroupOpenedPage.vue'),
     guestText: '登录后即可查看拼团',
+    uncounted: true,
     window: { navigationBarTitleText: '开团成功' },
   },
   {
@@ -32,6 +43,7 @@ export const routes = [
     path: '/pagesA/goods-seckill/pay-success-fail',
     component: () => import('./platform-groups/GroupResultPage.vue'),
     guestText: '登录后即可查看拼团',
+    uncounted: true,
     window: { navigationBarTitleText: '拼团邀请' },
   },
   {
@@ -44,12 +56,14 @@ export const routes = [
     path: '/pagesA/goods-seckill/my-group',
     component: () => import('./platform-groups/MyGroups.vue'),
     guestText: '登录后即可查看拼团',
+    uncounted: true,
     window: { navigationBarTitleText: '我的拼团' },
   },
   {
     path: '/pagesA/goods-seckill/my-seckill',
     component: () => import('./flash-sale/MyFlashSales.vue'),
     guestText: '登录后即可查看秒杀',
+    uncounted: true,
     window: { navigationBarTitleText: '我的秒杀' },
   },
   {
@@ -62,7 +76,12 @@ export const routes = [
     component: () => import('./flash-sale/FlashOrderPage.vue'),
     window: { navigationBarTitleText: '确认秒杀' },
   },
-  { path: '/pagesA/goods-seckill/paySuccess', component: () => import('./flash-sale/PaySuccessPage.vue'), window: { navigationBarTitleText: '购买成功' } },
+  {
+    path: '/pagesA/goods-seckill/paySuccess',
+    component: () => import('./flash-sale/PaySuccessPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '购买成功' },
+  },
   {
     path: '/pagesB/exercise/index',
     component: () => import('./activity-sale/ActivitySalePage.vue'),

@@ -52,6 +52,7 @@ export const routes = [
   {
     path: '/pagesA/news-detail/comment-detail',
     component: () => import('./content/comments/ContentCommentsPage.vue'),
+    uncounted: true,
     window: { navigationBarTitleText: '评论列表' },
   },
   { path: '/pagesA/news-detail/landing_page', component: () => import('./landing/LandingPage.vue'), uncounted: true, window: { navigationStyle: 'custom' } },

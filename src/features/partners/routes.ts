@@ -55,7 +55,12 @@ export const routes = [
     component: () => import('./join/JoinPage.vue'),
     window: { navigationStyle: 'custom', navigationBarBackgroundColor: '#ffffff' },
   },
-  { path: '/pagesB/partner/partner-agreement', component: () => import('./join/AgreementPage.vue'), window: { navigationBarTitleText: '城市合伙人协议' } },
+  {
+    path: '/pagesB/partner/partner-agreement',
+    component: () => import('./join/AgreementPage.vue'),
+    uncounted: true,
+    window: { navigationBarTitleText: '城市合伙人协议' },
+  },
   {
     path: '/pagesB/intent-client/client-list',
     component: () => import('./clients/ClientList.vue'),

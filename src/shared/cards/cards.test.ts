@@ -117,3 +117,8 @@ it.each([
   [told`${tenths(0)}分`, '0分'],
   [told`${tenths(undefined)}分`, ''],
 ])('tells a figure with its words, or nothing: %s', (words, text) => expect(words).toBe(text))
+
+it('a short video without likes shows the heart alone, a gallery its number', () => {
+  const post = { id: 1, title: '', like_num: 0 }
+  expect([mediaTile({ ...post, type: 4 }).likes, mediaTile({ ...post, type: 2 }).likes]).toEqual([undefined, 0])
+})

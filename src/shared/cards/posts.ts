@@ -117,7 +117,8 @@ const shortVideoTile = (item: ContentItem): Tile => ({
   isVideo: true,
   note: item.video_play_num ? `${item.video_play_num}次播放` : '',
   liked: !!item.like_id,
-  likes: item.like_num,
+  // Without likes the heart stands alone
+  likes: item.like_num || undefined,
 })
 
 /** A gallery or a short video. */

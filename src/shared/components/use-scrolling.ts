@@ -1,5 +1,5 @@
 import { computed, ref, watch } from 'vue'
-import { onPageScroll } from '@/runtime/page'
+import { onPageScroll, usePage } from '@/runtime/page'
 
 /** Less than this is an unsteady finger. */
 const decided = 24
@@ -39,7 +39,11 @@ export function useScrolling(area?: () => HTMLElement | null | undefined) {
       },
       { immediate: true },
     )
-  else onPageScroll(follow)
+  else {
+    // What joins the page later finds it where it stands
+    top.value = usePage().scroller()?.scrollTop ?? 0
+    onPageScroll(follow)
+  }
 
   return {
     top,
