@@ -66,8 +66,11 @@ export interface Dialog {
   confirmText: string
   /** Empty: there is nothing to choose, the text is only to be read. */
   cancelText: string
+  /** Address of a picture above the text; empty for none. */
+  picture: string
   /** Who taps without reading shall not confirm: the other button is the strong one. */
   isRisky: boolean
+  isOver: () => boolean
   answer: (yes: boolean) => void
 }
 
@@ -85,11 +88,22 @@ export interface DialogTexts {
   text?: string
   confirmText?: string
   cancelText?: string
+  picture?: string
   isRisky?: boolean
+  /** From then on nobody is asked any more, which counts as a no: for what makes sense on one page only. */
+  isOver?: () => boolean
 }
 
-export const confirm = ({ title = '', text = '', confirmText = '确定', cancelText = '取消', isRisky = false }: DialogTexts): Promise<boolean> =>
-  new Promise((answer) => questions.push({ kind: 'dialog', title, text, confirmText, cancelText, isRisky, answer }))
+export const confirm = ({
+  title = '',
+  text = '',
+  confirmText = '确定',
+  cancelText = '取消',
+  picture = '',
+  isRisky = false,
+  isOver = () => false,
+}: DialogTexts): Promise<boolean> =>
+  new Promise((answer) => questions.push({ kind: 'dialog', title, text, confirmText, cancelText, picture, isRisky, isOver, answer }))
 
 export const alert = async ({ title = '', text = '', button = '确定' }: { title?: string; text?: string; button?: string }): Promise<void> => {
   await confirm({ title, text, confirmText: button, cancelText: '' })

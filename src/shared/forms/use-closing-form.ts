@@ -3,6 +3,7 @@ import { onBackPress, onUnload, usePage } from '@/runtime/page'
 import { useOnce } from '@/shared/changes/use-once'
 import { wait } from '@/shared/time/wait'
 import { useArrivalOfDrafts } from './sent-drafts'
+import { noteUnsavedWork } from './unsaved-work'
 import { useLeaveQuestion } from './use-leave-question'
 
 /**
@@ -13,18 +14,26 @@ export function useClosingForm(send: () => Promise<(() => void) | void>, hasChan
   const page = usePage()
   const noteArrival = useArrivalOfDrafts()
   let tell: (() => void) | void
+  let isClosed = false
 
   const { busy, run: save } = useOnce(async () => {
     tell = await send()
     if (!tell) return
     noteArrival()
+    if (isClosed) return tell()
     await wait(2000)
     page.back()
   })
 
   useLeaveQuestion(() => !busy.value && hasChanges(), question)
-  onBackPress(() => busy.value && !tell)
-  onUnload(() => tell?.())
+  // Nobody goes back while it is being saved. What closes all pages at once has to ask: it may yet be refused
+  const isOnItsWay = () => busy.value && !tell
+  onBackPress(isOnItsWay)
+  noteUnsavedWork(() => isOnItsWay() && hasChanges())
+  onUnload(() => {
+    isClosed = true
+    tell?.()
+  })
 
   return save
 }

@@ -1,4 +1,5 @@
 import { confirm } from '@/runtime/feedback'
+import { openPages } from '@/runtime/navigation'
 import { onBackPress, usePage } from '@/runtime/page'
 import { leaveQuestion, noteUnsavedWork } from './unsaved-work'
 
@@ -8,7 +9,8 @@ export function useLeaveQuestion(isAsked: () => boolean, question = leaveQuestio
   noteUnsavedWork(isAsked)
 
   async function ask() {
-    if (await confirm(question)) page.back()
+    const here = openPages().at(-1)
+    if (await confirm({ ...question, isOver: () => openPages().at(-1) !== here })) page.back()
   }
   onBackPress(() => {
     const held = isAsked()

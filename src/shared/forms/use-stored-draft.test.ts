@@ -77,6 +77,16 @@ it('follows another window that works on the same draft, and writes nothing back
   close()
 })
 
+it('takes up what another window has stored while this one slept', () => {
+  const first = editor()
+  first.draft.title = '一'
+  first.close()
+  localStorage.setItem('createArticleInfo.1', '{"title":"一二","list":[]}')
+  const { draft } = editor()
+  page.show.at(-1)!()
+  expect(draft.title).toBe('一二')
+})
+
 it('goes on without its pages, and so does what was begun beside it', () => {
   const first = editor()
   const work = first.beside('pictures', () => ({ busy: ref(true) }))

@@ -40,8 +40,9 @@ export function useStoredDraft<Draft extends object>(name: DraftName, initial: (
   const key: DraftKey = `${name}.${useSession().userInfo.id}`
   const stored = opened.get(key) ?? open(key, initial)
 
-  // A page of the editor that stayed behind under another one has nothing to show any more
-  onShow(() => stored.isDropped && page.back())
+  // A page of the editor that stayed behind under another one has nothing to show any more.
+  // Phones let a window sleep: it may not have heard what another one stored
+  onShow(() => (stored.isDropped ? page.back() : stored.renew()))
 
   const isBusy = () => Array.from(stored.works.values()).some(({ busy }) => busy.value)
 
@@ -84,6 +85,8 @@ function open(key: DraftKey, initial: () => object): StoredDraft {
 
   function renew() {
     const now = kept()
+    // Pictures on their way belong to the very blocks that are there
+    if (JSON.stringify(now) === JSON.stringify(draft)) return
     isRenewing = true
     for (const field of Object.keys(draft)) if (!(field in now)) Reflect.deleteProperty(draft, field)
     Object.assign(draft, now)

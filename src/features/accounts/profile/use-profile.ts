@@ -5,6 +5,7 @@ import { useChange } from '@/shared/changes/use-change'
 import { useClosingForm } from '@/shared/forms/use-closing-form'
 import { fetchUser, loadUser, renewUser } from '@/shared/login/session-user'
 import type { ChosenRegion } from '@/shared/pickers/RegionPicker.vue'
+import { pictureAddress } from '@/shared/pictures/picture'
 import { PictureRefused, upload } from '@/shared/pictures/upload'
 import { changesIn, isChanged, useDraft } from '@/shared/forms/use-draft'
 import { useSession } from '@/store/session'
@@ -52,6 +53,6 @@ export function useProfile() {
     if (outcome?.done) return () => (saved ? session.setUserinfo(saved) : loadUser())
   }
 
-  const save = useClosingForm(send, () => isChanged(draft), { text: '本次修改还未保存，确定要退出吗?' })
+  const save = useClosingForm(send, () => isChanged(draft), { picture: pictureAddress('static/icon/edit_p.png'), text: '本次修改还未保存，确定要退出吗?' })
   return { draft, setAvatar, setRegion, save }
 }
