@@ -69,7 +69,7 @@ async function tapUntilHeard(page: Page) {
         .catch(() => true)
     await tap.call(this, options)
     while ((await isHeard()) === false) {
-      await this.page().waitForTimeout(200)
+      await this.page().waitForTimeout(1000)
       await tap.call(this, options)
     }
   }

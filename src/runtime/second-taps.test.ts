@@ -40,14 +40,20 @@ it('further taps on the same button count', () => {
 
 it.each([
   ['at once', 0],
-  ['after the server has answered', 2500],
+  ['after the server has answered', 2000],
 ])('they open and order nothing on a page or sheet that came under the finger %s, until there was time to read it', (_case, wait) => {
   vi.advanceTimersByTime(wait)
   show('提交订单')
-  for (const after of [250, 300, 350]) tap(after)
+  for (const after of [250, 300, 700]) tap(after)
   expect(heard).toEqual([])
-  tap(250)
+  tap(1000)
   expect(heard).toEqual(['提交订单'])
+})
+
+it('whoever goes on tapping on a new page means it in the end', () => {
+  show('下一张')
+  for (let times = 0; times < 6; times++) tap(500)
+  expect(heard).toEqual(['下一张', '下一张'])
 })
 
 it('steady taps on one page count: they take away one picture after another', () => {

@@ -1,9 +1,8 @@
 /** In milliseconds: by then people have seen what their tap did, and mean the next one. */
 const glance = 400
-/** Another page or sheet has to be read first. */
+/** Another page or sheet has to be read first. Who goes on tapping meanwhile hasn't begun to, but means it in the end. */
 const look = 1000
-/** Whoever waited longer looks before they tap again. */
-const longest = 5000
+const longest = 2500
 const fingertip = 24
 
 const tappable = 'button, a, label, [role=button], [role=radio], [role=checkbox], [role=tab], [role=option]'
@@ -25,11 +24,13 @@ function aimAt(element: Element | null) {
  * next row, or the opposite of what they wanted. There it counts only once there was time to see what came.
  */
 export function dropSecondTaps() {
-  let last: ({ x: number; y: number; at: number } & ReturnType<typeof aimAt>) | undefined
+  let last: ({ x: number; y: number } & ReturnType<typeof aimAt>) | undefined
   /** The page or sheet where something else lies there now than what was tapped, and since when. */
   let other: Element | null | undefined
   let since = 0
   let watchedAt = 0
+  let touchedAt = 0
+  let isHasty = false
   let watching: ReturnType<typeof setInterval> | undefined
 
   function forget() {
@@ -37,7 +38,7 @@ export function dropSecondTaps() {
     last = undefined
   }
   function watch(now = performance.now()) {
-    if (!last || now - last.at > longest) return forget()
+    if (!last || now - touchedAt > longest) return forget()
     const { layer, thing, state } = aimAt(document.elementFromPoint(last.x, last.y))
     const its = thing === last.thing && state === last.state ? undefined : layer
     if (its !== other) since = watchedAt
@@ -45,6 +46,12 @@ export function dropSecondTaps() {
     watchedAt = now
   }
 
+  // A button that still waits for something hears of no click
+  const touch = ({ timeStamp: at }: PointerEvent) => {
+    isHasty = at - touchedAt < look
+    touchedAt = at
+  }
+  document.addEventListener('pointerdown', touch, true)
   document.addEventListener(
     'click',
     (event) => {
@@ -52,16 +59,17 @@ export function dropSecondTaps() {
       // Keys and screen readers
       if (!detail || !(target instanceof Element)) return
       const aim = aimAt(target)
-      // Over a mask people go on tapping while they wait
-      if (!aim.thing) return void (last && (last.at = at))
+      // A mask lies over everything
+      if (!aim.thing) return
       watch(at)
-      if (last && other && Math.hypot(x - last.x, y - last.y) < fingertip && at - since < (other === last.layer ? glance : look)) {
+      const time = other === last?.layer ? glance : isHasty ? longest : look
+      if (last && other && Math.hypot(x - last.x, y - last.y) < fingertip && at - since < time) {
         event.preventDefault()
         event.stopPropagation()
         return
       }
       forget()
-      last = { x, y, at, ...aim }
+      last = { x, y, ...aim }
       other = undefined
       watchedAt = at
       watching = setInterval(watch, 100)
