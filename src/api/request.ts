@@ -7,6 +7,7 @@ import type { Id } from './types/common'
 import { apiBase } from './environment'
 import { path } from './path'
 import { readReply } from './read'
+import { hearServerTime } from './server-time'
 
 export type { HttpReply }
 export type { PagedInside, PagedOnTop, PagedWithMeta, Paging, Reply } from './types/reply'
@@ -65,6 +66,7 @@ export async function request<Body = Reply>(options: CallOptions): Promise<HttpR
     timeout: options.timeout ?? config.timeout,
   })
 
+  hearServerTime(reply.header.date)
   reply.data = readReply(url, reply.data) as Body
 
   if (reply.statusCode === undefined) options.fail?.(reply)

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { hearServerTime } from '@/api/server-time'
 import { timeOf } from '@/shared/time/dates'
 import { actionsOf, tipAt } from './order-state'
 
@@ -31,6 +32,11 @@ it.each([
   [24 * 60, '超时未支付'],
 ])('%d minutes after it was placed an unpaid order reads "%s"', (minutes, stateTip) => {
   expect(tipAt({ order_status: 0, created_at: created }, minutesLater(minutes)).stateTip).toBe(stateTip)
+})
+
+it('one whose hour is over by the server’s own clock can’t be paid any more', () => {
+  hearServerTime('Wed, 20 May 2026 03:00:00 GMT')
+  expect([59, 60].map((minutes) => tipAt({ order_status: 0, created_at: created }, minutesLater(minutes)).stateTip)).toEqual(['剩余付款时间01分钟', '超时未支付'])
 })
 
 it('an unpaid order without a readable time waits for its payment', () => {

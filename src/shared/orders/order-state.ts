@@ -1,3 +1,4 @@
+import { isServerTimeKnown } from '@/api/server-time'
 import type { OrderRow, Refund } from '@/api/types/order'
 import { timeOf, twoDigits } from '@/shared/time/dates'
 
@@ -39,14 +40,14 @@ export const confirmingTip: OrderTip = { stateTip: '正在确认支付结果', s
 
 const timeToPay = 3_600_000
 /** Clocks of phones are often wrong, but hardly ever by more. */
-const mostWrong = 3 * timeToPay
+const mostWrong = () => (isServerTimeKnown() ? 0 : 3 * timeToPay)
 
-/** By the phone's clock: the server knows whether the order can still be paid. */
+/** Its server may have closed it: it is time to ask. */
 export const seemsOverdue = (created_at: string, now: number) => now - timeOf(created_at) >= timeToPay
 
 /** Some servers leave an order unpaid for ever. */
 export const stateAt = ({ order_status, created_at }: OrderRecord, now: number): number =>
-  order_status === orderStatus.unpaid && now - timeOf(created_at) >= timeToPay + mostWrong ? orderStatus.expired : order_status
+  order_status === orderStatus.unpaid && now - timeOf(created_at) >= timeToPay + mostWrong() ? orderStatus.expired : order_status
 
 /** How long an unpaid order is kept, as far as the phone can tell. */
 function unpaidText(created_at: string, now: number): string {

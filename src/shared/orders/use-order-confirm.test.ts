@@ -146,12 +146,13 @@ it('places one order for two taps, with the number as it was typed last', async 
 })
 
 it.each([
-  ['beside the data', { code: 0, data: { order_id: -1 }, sms: '您有5笔订单待付款' }],
-  ['in it', { code: 0, data: { id: -1, sms: '您有5笔订单待付款' } }],
-])('stays and gives the reason of a refusal that stands %s', async (_case, data) => {
+  ['stands beside the data', { code: 0, data: { order_id: -1 }, sms: '您有5笔订单待付款' }, '您有5笔订单待付款'],
+  ['stands in it', { code: 0, data: { id: -1, sms: '您有5笔订单待付款' } }, '您有5笔订单待付款'],
+  ['is missing', { code: 0, data: { id: -1, sms: '' } }, '操作失败，请重试'],
+])('stays and tells of a refusal whose reason %s', async (_case, data, text) => {
   place.mockResolvedValueOnce({ data })
   await (await opened()).submit()
-  expect(feedback.alert).toHaveBeenCalledWith({ text: '您有5笔订单待付款' })
+  expect(feedback.alert).toHaveBeenCalledWith({ text })
   expect(redirect).not.toHaveBeenCalled()
 })
 

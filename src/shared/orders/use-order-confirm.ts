@@ -143,7 +143,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, pr
     },
     failed({ reply, words }) {
       if (!reply) return words === noResult ? offerOrders() : msg(words)
-      if (reply.code === 0) return alert({ text: reply.data?.sms ?? reply.sms })
+      if (reply.code === 0) return alert({ text: reply.data?.sms || reply.sms || words })
       msg(words)
       // Another order may have taken the coupon meanwhile: then this price can't be had any more
       const coupon = record.data?.coupon

@@ -1,10 +1,11 @@
 import { onScopeDispose, ref, watch } from 'vue'
+import { serverTime } from '@/api/server-time'
 import { usePage } from '@/runtime/page'
 import { seemsOverdue } from './order-state'
 
 /**
- * The time, for the words of unpaid orders. The phone's clock may be wrong: when the hour of one seems over, `ask`
- * brings what the server says. `unpaid` gives when they were placed. The clock rests while the page is covered.
+ * The time, for the words of unpaid orders. When the hour of one is over, `ask` brings what the server says of it.
+ * `unpaid` gives when they were placed. The clock rests while the page is covered.
  */
 export function useTimeToPay(unpaid: () => string[], ask: () => unknown) {
   const page = usePage()
@@ -13,7 +14,7 @@ export function useTimeToPay(unpaid: () => string[], ask: () => unknown) {
   let timer: ReturnType<typeof setInterval> | undefined
 
   const stillWaiting = (orders: string[]) => {
-    now.value = Date.now()
+    now.value = serverTime()
     return orders.filter((created_at) => !seemsOverdue(created_at, now.value))
   }
 

@@ -93,6 +93,13 @@ describe('cancelling', () => {
     expect(msg.mock.calls).toEqual([succeeds ? ['服务器的话', 2500, false, 'success'] : ['服务器的话']])
   })
 
+  it('is told as done when the shop has no word for it', async () => {
+    api.lifeOrderDetailData.mockResolvedValueOnce({ data: { data: shopOrder(0) } }).mockResolvedValue({ data: { data: shopOrder(97) } })
+    api.closeLifeOrderData.mockResolvedValue({ data: { code: 1 } })
+    await (await opened(1)).cancel()
+    expect(msg.mock.calls).toEqual([['订单已取消', 2500, false, 'success']])
+  })
+
   it.each([
     ['is closed all the same', 97, '订单已取消'],
     ['stays open', 0, '网络异常，请稍后再试'],
