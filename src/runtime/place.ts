@@ -63,5 +63,5 @@ export function keptPlaces(user?: Id): Place[] {
   }
 }
 
-/** While nobody is logged in, it waits for its owner. */
-export const isOf = ({ owner }: Pick<Place, 'owner'>, user?: Id) => owner === undefined || user === undefined || owner === user
+/** While nobody is logged in, it waits for its owner. The phone may have kept the number as a text. */
+export const isOf = ({ owner }: Pick<Place, 'owner'>, user?: Id) => owner === undefined || user === undefined || String(owner) === String(user)

@@ -15,6 +15,7 @@ const product: ProductFields = {
 
 it.each<[string, Partial<ProductFields>, boolean]>([
   ['cents that are none', { sale_price: '100.00' }, true],
+  ['a price with a comma', { market_price: '1,200' }, false],
   ['the album in another order', { gallery: ['b.jpg', 'a.jpg'] }, true],
   ['a picture less', { gallery: ['a.jpg'] }, false],
   ['another price', { market_price: '120.5' }, false],

@@ -1,6 +1,7 @@
 import type { Id } from '@/api/types/common'
 import type { ProductAudit, ProductBlock, ProductDraft } from '@/api/types/merchant'
 import type { Rule } from '@/shared/forms/use-faults'
+import { toCents } from '@/shared/money/money'
 import { fromEditor, toEditor } from './description'
 
 export const newProduct = () => ({
@@ -47,8 +48,8 @@ export const isSameProduct = (one: ProductFields, other: ProductFields) =>
   one.name === other.name &&
   one.cate_id === other.cate_id &&
   one.cover[0] === other.cover[0] &&
-  Number(one.sale_price) === Number(other.sale_price) &&
-  Number(one.market_price) === Number(other.market_price) &&
+  toCents(one.sale_price) === toCents(other.sale_price) &&
+  toCents(one.market_price) === toCents(other.market_price) &&
   holdsAll(one.gallery, other.gallery) &&
   holdsAll(other.gallery, one.gallery) &&
   one.content.length === other.content.length &&
@@ -61,4 +62,4 @@ export const review = { waiting: 0, passed: 1, withdrawn: 8, refused: 9 }
 
 /** Whether a submission says the same as the form. */
 export const isSubmitted = ({ goods_name, content }: ProductAudit, { name, sale_price }: ReturnType<typeof productFields>) =>
-  goods_name === name && Number(content.sale_price) === Number(sale_price)
+  goods_name === name && toCents(content.sale_price) === toCents(sale_price)
