@@ -48,11 +48,16 @@ async function tapUntilHeard(page: Page) {
   await page.addInitScript(() => {
     let tell: (isHeard: boolean) => void = () => {}
     // The browser makes a click of it a moment later, or none
-    const touch = () => (window.isHeard = new Promise((resolve) => setTimeout((tell = resolve), 300, true)))
+    let touched: EventTarget | null
+    const touch = ({ target }: Event) => {
+      touched = target
+      window.isHeard = new Promise((resolve) => setTimeout((tell = resolve), 300, true))
+    }
     // On its way from the window to the page the app may stop it
-    const click = () => {
+    const click = ({ target }: Event) => {
       document.documentElement.addEventListener('click', () => tell(true), { capture: true, once: true })
-      setTimeout(() => tell(false))
+      // The last digit of a password answers to the touch, and its keypad is gone before the click
+      setTimeout(() => tell(target !== touched))
     }
     window.addEventListener('pointerdown', touch, true)
     window.addEventListener('click', click, true)
