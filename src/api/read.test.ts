@@ -117,3 +117,11 @@ it.each([
   ['no answer', '/user', '', undefined],
   ['no answer', '/category', '<title>欢迎使用免费上网</title>', undefined],
 ])('makes %s of %s with %j', (_, call, came, answer) => expect(readReply(call, came)).toEqual(answer))
+
+it.each([
+  ['a shop that is gone', '/lifebeauty/storedetail', 'detail'],
+  ['the shop of a service', '/lifebeauty/gooddetail', 'store'],
+  ['the courier of an exchange', '/mall/orderdetail', 'express'],
+  ['the times of a flash sale', '/seckills/goods/:id', 'seckillInfo'],
+  ['what sending costs', '/mall/detail', 'shipping'],
+])('makes nothing up for %s', (_, call, part) => expect(readReply(call, { code: 0, data: { id: 1, [part]: null } })).not.toHaveProperty(`data.${part}`))
