@@ -7,6 +7,8 @@ export interface Doubt {
   of: string
   /** Keys of the rows that stood in the list before, if it could be asked. */
   known?: unknown[]
+  /** They were told only after the change was sent: the new row may be among them. */
+  isLate?: boolean
   /** When it was sent, in milliseconds. */
   at: number
   /** The page that sends it, by its fingerprint: what comes from there stands in one list. */

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { HttpReply, Reply } from '@/api/request'
 import { confirm, msg } from '@/runtime/feedback'
 import { useSession } from '@/store/session'
+import { wait } from '../time/wait'
 import { noAnswer, noResult } from './answer'
 import { useChange } from './use-change'
 
@@ -131,6 +132,65 @@ it.each<[string, () => Promise<never>, Fate, unknown[]]>([
   await vi.advanceTimersByTimeAsync(1000)
   vi.useRealTimers()
   expect([told.mock.calls.flat(), server.sent]).toEqual([words, 1])
+})
+
+describe('on a slow line', () => {
+  beforeEach(() => {
+    vi.useFakeTimers()
+    localStorage.clear()
+    setActivePinia(createPinia())
+    told.mockClear()
+  })
+  afterEach(() => void vi.useRealTimers())
+
+  /** The first look at the list takes three seconds; `readAt` tells after which of them the server reads its rows. */
+  function changeOn(server: Server, readAt: number) {
+    let isSlow = true
+    return useChange({
+      rule: 'adds',
+      about: () => 'note',
+      async list() {
+        if (!isSlow) return server.ask(() => ({ data: [...server.notes] }))
+        isSlow = false
+        await wait(readAt)
+        const data = [...server.notes]
+        await wait(3000 - readAt)
+        return reply({ data })
+      },
+      isIt: ({ text }) => text === '复诊',
+      send: () => server.take(() => (server.notes.unshift({ id: 2, text: '复诊' }), { code: 0 })),
+      done: () => told('done'),
+      failed: ({ words }) => told(words),
+    })
+  }
+
+  it.each<[string, number, Fate, string[], unknown[]]>([
+    ['is found by a list that was read before', 0, 'answer lost', ['复诊'], ['done']],
+    ['is neither told as failed nor sent again where the list may have it already', 2000, 'answer lost', ['复诊'], [noResult, noResult]],
+    ['is told as failed where nothing looks like it', 2000, 'never arrives', [], [noAnswer]],
+  ])('what got lost %s', async (_, readAt, fate, before, words) => {
+    const server = serverWith([fate, 'answered'])
+    server.notes = before.map((text) => ({ id: 1, text }))
+    const { run } = changeOn(server, readAt)
+    for (let taps = 0; taps < words.length; taps++) {
+      void run()
+      await vi.advanceTimersByTimeAsync(3000)
+    }
+    expect([told.mock.calls.flat(), server.sent]).toEqual([words, 1])
+  })
+
+  it('what was on its way when the page was loaded anew is found by a list that came meanwhile', async () => {
+    const server = serverWith(['answered'])
+    const { take } = server
+    server.take = (work) => take(work).then(() => new Promise(() => {}))
+    void changeOn(server, 0).run()
+    await vi.advanceTimersByTimeAsync(3000)
+    vi.mocked(confirm).mockResolvedValueOnce(false)
+    const { run } = changeOn(server, 0)
+    void run()
+    await vi.advanceTimersByTimeAsync(3000)
+    expect([told.mock.calls.flat(), server.sent]).toEqual([['done'], 1])
+  })
 })
 
 it('adds what was changed since a lost answer, whatever became of the former one', async () => {

@@ -59,7 +59,7 @@ export type Change<Values extends unknown[], Body extends Reply, List extends Pa
   failed?: (outcome: Outcome<Body, RowOf<List>>, ...values: Values) => unknown
 }
 
-/** Nobody waits longer for a list that only serves a lost answer. */
+/** Nobody waits longer for a list that only serves a lost answer: it may come while the change is on its way. */
 const longestLook = 1000
 /** As long as that a request may still be on its way, though its page was closed. */
 const onItsWay = 15_000
@@ -87,60 +87,85 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
   let own = ''
 
   const keyOf = (row: Row) => (change.rule === 'adds' && change.rowKey ? change.rowKey(row) : (row as { id?: unknown }).id)
-  const rowsOf = async (call: Promise<HttpReply<List>>) => standardRows<List, Row>((await call).data)
-
-  /** The rows before the change: by them a new one is told, if its answer gets lost. */
-  async function look(list: Promise<HttpReply<List>>): Promise<unknown[] | undefined> {
-    const rows = await Promise.race([rowsOf(list).catch(() => undefined), wait(longestLook)])
-    return rows?.map(keyOf)
+  async function rowsOf(call: Promise<HttpReply<List>>): Promise<Row[]> {
+    const { data: list } = await call
+    if (!isAccepted(list)) throw new Error('Nobody knows what stands there')
+    return standardRows<List, Row>(list)
   }
 
+  /** The rows before the change: by them a new one is told, if its answer gets lost. Nothing when the list can't be had. */
+  const look = (values: Values) =>
+    change.rule === 'adds'
+      ? rowsOf(change.list(...values))
+          .then((rows) => rows.map(keyOf))
+          .catch(() => undefined)
+      : undefined
+
   /** The change as the server has it; rejects when the server can't be asked, or its rows don't tell. */
-  async function find(values: Values, known?: unknown[]): Promise<Result | undefined> {
+  async function find(values: Values, { known, isLate }: Pick<Doubt, 'known' | 'isLate'>): Promise<Result | undefined> {
     if (change.rule === 'asks') return (await change.isDone(...values)) ? { done: true, words: '' } : undefined
     if (change.rule === 'overwrites') return undefined
     if (change.rule === 'files') throw new Error('Nobody can look')
     const fitting = (await rowsOf(change.list(...values))).filter((one) => change.isIt(one, ...values))
-    if (!known && fitting.length) throw new Error('Each of them may have been there before')
-    const row = fitting.find((one) => !known?.includes(keyOf(one)))
+    const row = known && fitting.find((one) => !known.includes(keyOf(one)))
+    if (!row && fitting.length && (!known || isLate)) throw new Error('Each of them may be the new one, or have been there before')
     return row && { done: true, row, words: '' }
   }
   /** What was made is not taken for another one that got lost, such as the same for another day. */
   async function tellApart(values: Values, { row }: Result) {
     const kept = doubts()
     if (change.rule !== 'adds' || !kept.areLeft(from)) return
-    const made = row ?? (await find(values, []).catch(() => undefined))?.row
+    const made = row ?? (await find(values, { known: [] }).catch(() => undefined))?.row
     if (made) kept.tellApart(from, keyOf(made))
   }
   const unsure: Result = { done: false, words: change.rule === 'files' ? mayBeFiled : change.rule === 'adds' || about ? noResult : noAnswer }
 
   /** What became of an earlier one, before the same is sent again; nothing when it may be sent. */
-  async function outcomeOf(values: Values, { known, at }: Doubt): Promise<Result | undefined> {
+  async function outcomeOf(values: Values, former: Doubt): Promise<Result | undefined> {
     if (change.rule === 'files') return (await confirm(again)) ? undefined : { done: false, words: '' }
-    const found = await masked(() => find(values, known).catch(() => null))
-    const age = Date.now() - at
+    const found = await masked(() => find(values, former).catch(() => null))
+    const age = Date.now() - former.at
     const isOwn = own === fingerprint(values)
     const isAdded = change.rule === 'adds'
-    if (found) return isAdded && !isOwn && (await confirm(wasMade)) ? undefined : found
-    if (found === undefined) return isAdded && !isOwn && age < onItsWay ? unsure : undefined
-    if (!isAdded || age < patience) return unsure
-    return (await confirm(mayBeMade)) ? undefined : { done: false, words: '' }
+    if (found === undefined) {
+      // Where none looks like it, each that does so later is new
+      former.known ??= []
+      return isAdded && !isOwn && age < onItsWay ? unsure : undefined
+    }
+    if (found && (!isAdded || isOwn)) return found
+    if (!found && (!isAdded || age < patience)) return unsure
+    if (!(await confirm(found ? wasMade : mayBeMade))) return found ?? { done: false, words: '' }
+    // The next one is another row than the former, which may be there by now
+    former.known = former.isLate = undefined
+    return undefined
   }
 
   async function make(values: Values, of: string, former?: Doubt): Promise<Result> {
-    const known = change.rule === 'adds' ? ((await look(change.list(...values))) ?? former?.known) : []
+    // The list was just asked about the former one: what has come since is that one, or this
+    const before = former?.known ? undefined : look(values)
+    const known = former?.known ?? (await Promise.race([before, wait(longestLook).then(() => undefined)]))
 
     // Before it is sent: the page may be closed or loaded anew while it waits
     const kept = doubts()
     own = fingerprint(values)
-    if (change.rule !== 'overwrites') kept.add({ of, known, at: Date.now(), from })
+    const doubt: Doubt = { of, known, isLate: former?.isLate, at: Date.now(), from }
+    if (change.rule !== 'overwrites') kept.add(doubt)
+    const late =
+      !known &&
+      before?.then((rows) => {
+        Object.assign(doubt, { known: rows, isLate: true })
+        if (kept.find(of)?.at === doubt.at) kept.add(doubt)
+      })
+
     const attempt = () => heard(send(...values))
     const reply = (await attempt()) ?? (change.rule === 'overwrites' ? await attempt() : undefined)
     const answer: Result | undefined = reply && answerIn(reply, values)
     // A refusal may only mean that the one before has arrived after all
-    const found = answer?.done || (answer && !former) ? undefined : await find(values, known).catch(() => null)
+    const isTold = answer?.done || (answer && !former)
+    if (!isTold) await late
+    const found = isTold ? undefined : await find(values, doubt).catch(() => null)
     const outcome = found ?? answer
-    if (outcome) kept.forget(of)
+    if (outcome && found !== null) kept.forget(of)
     return outcome ?? (found === null ? unsure : { done: false, words: noAnswer })
   }
 
