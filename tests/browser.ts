@@ -1,5 +1,5 @@
 import { chromium, type Browser, type LaunchOptions, type Locator, type Page } from 'playwright-core'
-import { preview } from 'vite'
+import { preview, type PreviewServer } from 'vite'
 import { findBrowser } from './find-browser'
 
 /** The seeded member whose lists have something to show. */
@@ -40,6 +40,8 @@ declare global {
   interface Window {
     /** Whether the app has taken the last tap. */
     isHeard?: Promise<boolean>
+    /** All that it told for a moment. */
+    told?: string[]
   }
 }
 
@@ -78,6 +80,42 @@ async function tapUntilHeard(page: Page) {
       await tap.call(this, options)
     }
   }
+}
+
+/** What the app tells for a moment may be gone before a busy machine looks for it. */
+async function rememberWords(page: Page) {
+  await page.addInitScript(() => {
+    const told = (window.told = [] as string[])
+    const listen = () => {
+      const words = document.querySelector('.over.high')?.textContent
+      if (words && words !== told.at(-1)) told.push(words)
+    }
+    new MutationObserver(listen).observe(document, { subtree: true, childList: true })
+  })
+}
+export const tells = (page: Page, words: string) => page.waitForFunction((words) => window.told?.some((text) => text.includes(words)), words)
+
+const opened: Page[] = []
+const apps = new Set<App>()
+
+/** What people would see now, for whoever reads why a test has failed. */
+export async function describePages(): Promise<string> {
+  const describe = async (page: Page) => {
+    const [words, told] = await page.evaluate(() => {
+      const inSight = document.querySelectorAll<HTMLElement>('.page:not(.covered), #app-overlays, .over')
+      return [[...inSight].map(({ innerText }) => innerText).join('\n'), window.told] as const
+    })
+    return `${page.url()} shows:\n${words.replace(/\n\s*/g, '\n').slice(0, 1500)}\nIt has told: ${told?.join(', ') || 'nothing'}`
+  }
+  const patience = new Promise<string>((resolve) => setTimeout(resolve, 5000, 'A page does not answer'))
+  const texts = opened.filter((page) => !page.isClosed()).map((page) => Promise.race([describe(page).catch(String), patience]))
+  return (await Promise.all(texts)).join('\n\n')
+}
+
+/** Before each try. What the former one did stands on its server: another try gets a new one. */
+export async function beginTry(isAgain: boolean) {
+  opened.length = 0
+  if (isAgain) for (const app of apps) await app.restart()
 }
 
 /** The first start of the app begins with three pictures. */
@@ -159,27 +197,34 @@ export interface App {
   openAs: (mobile: string, path: string) => Promise<Page>
   /** The code that the local server sent last to this number. */
   smsCode: (mobile: string) => Promise<string>
+  /** With a server on which nothing has happened yet. */
+  restart: () => Promise<void>
   close: () => Promise<void>
 }
 
 /** The built app with a local server of its own. */
 export async function startApp({ folder = 'dist', browser: launch }: { folder?: string; browser?: LaunchOptions } = {}): Promise<App> {
-  // Others start at the same time: who finds the port taken goes on to the next one
-  const server = await preview({ mode: 'test', preview: { port: 20_000, strictPort: false, open: false }, build: { outDir: folder }, logLevel: 'warn' })
   const browser: Browser = await chromium.launch(launch ?? (await findBrowser()))
-  const url = server.resolvedUrls!.local[0]!.replace(/\/$/, '')
-  // On a busy machine the local server takes longer to load than a page waits for its first answer
-  await fetch(`${url}/simulated/messages`, { method: 'POST' })
+  let server: PreviewServer
+
+  async function serve() {
+    // Others start at the same time: who finds the port taken goes on to the next one
+    server = await preview({ mode: 'test', preview: { port: 20_000, strictPort: false, open: false }, build: { outDir: folder }, logLevel: 'warn' })
+    app.url = server.resolvedUrls!.local[0]!.replace(/\/$/, '')
+    // On a busy machine the local server takes longer to load than a page waits for its first answer
+    await fetch(`${app.url}/simulated/messages`, { method: 'POST' })
+  }
 
   async function sessionOf(mobile: string) {
-    const call = async (path: string, init: RequestInit) => ((await (await fetch(`${url}/api${path}`, init)).json()) as { data: { access_token: string } }).data
+    const call = async (path: string, init: RequestInit) =>
+      ((await (await fetch(`${app.url}/api${path}`, init)).json()) as { data: { access_token: string } }).data
     const headers = { 'Content-Type': 'application/json' }
     const _token = await call('/login', { method: 'POST', headers, body: JSON.stringify({ mobile, password: 'lumivey2026' }) })
     return { _token, userInfo: await call('/user', { headers: { Authorization: `Bearer ${_token.access_token}` } }) }
   }
 
   const app: App = {
-    url,
+    url: '',
     async phone({ firstRun = false, as, zone, ahead, keepsApp = false } = {}) {
       const stored = { ...(!firstRun && { launchFlag: true }), ...(as && (await sessionOf(as))) }
       const localStorage = Object.entries(stored).map(([name, value]) => ({ name, value: JSON.stringify(value) }))
@@ -190,12 +235,14 @@ export async function startApp({ folder = 'dist', browser: launch }: { folder?: 
         locale: 'zh-CN',
         timezoneId: zone,
         serviceWorkers: keepsApp ? 'allow' : 'block',
-        storageState: { cookies: [], origins: [{ origin: url, localStorage }] },
+        storageState: { cookies: [], origins: [{ origin: app.url, localStorage }] },
       })
       context.setDefaultTimeout(60_000)
       if (ahead) await context.clock.install({ time: Date.now() + ahead * 60_000 })
       const page = await context.newPage()
+      opened.push(page)
       await tapUntilHeard(page)
+      await rememberWords(page)
       const goto = page.goto.bind(page)
       // A sheet that is just closing steps back in the history, which can end a navigation that has only begun
       page.goto = (address, options) =>
@@ -219,16 +266,21 @@ export async function startApp({ folder = 'dist', browser: launch }: { folder?: 
     },
     async open(path = '/', phone) {
       const page = await app.phone(phone)
-      await page.goto(url + path)
+      await page.goto(app.url + path)
       return page
     },
     openAs: (mobile, path) => app.open(path, { as: mobile }),
     async smsCode(mobile) {
-      const response = await fetch(`${url}/simulated/messages`, { method: 'POST' })
+      const response = await fetch(`${app.url}/simulated/messages`, { method: 'POST' })
       const { data } = (await response.json()) as { data: { mobile: string; text: string }[] }
       return /\d{5}/.exec(data.find((message) => message.mobile === mobile)?.text ?? '')?.[0] ?? ''
     },
+    async restart() {
+      await server.close()
+      await serve()
+    },
     async close() {
+      apps.delete(app)
       if (process.env.SCREENSHOTS) {
         const pages = browser.contexts().flatMap((context) => context.pages())
         await Promise.all(pages.map((page, index) => page.screenshot({ path: `${process.env.SCREENSHOTS}/${index}.png` })))
@@ -237,5 +289,7 @@ export async function startApp({ folder = 'dist', browser: launch }: { folder?: 
       await server.close()
     },
   }
+  await serve()
+  apps.add(app)
   return app
 }

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { answer, button, member, onTop, row, startApp, titled, type App } from './browser'
+import { answer, button, member, onTop, row, startApp, tells, titled, type App } from './browser'
 
 let app: App
 beforeAll(async () => {
@@ -21,7 +21,7 @@ it('earns Dewbit with a sign-in and a task, and spends them in the mall', async 
   // The answer gets lost: what was collected is told all the same
   await page.route('**/api/v1/daily-tasks/receive', async (route) => void (await route.fetch(), await route.abort()), { times: 1 })
   await row(page, '收藏一件商品').getByRole('button', { name: '领取奖励' }).tap()
-  await page.getByText('领取成功').waitFor()
+  await tells(page, '领取成功')
   await row(page, '收藏一件商品').getByRole('button', { name: '已完成' }).waitFor()
 
   await button(page, '去逛逛').tap()

@@ -12,5 +12,6 @@ export default defineConfig({
     // As patient as the browser's own waiting
     expect: { poll: { timeout: 60_000 } },
     globalSetup: 'tests/find-browser.ts',
+    setupFiles: 'tests/each-try.ts',
   },
 })
