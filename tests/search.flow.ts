@@ -61,3 +61,14 @@ it('leads from a typed word to a suggestion, to filtered results, and back to th
   await top.getByRole('button', { name: '光子', exact: true }).tap()
   await top.getByText('已售').first().waitFor()
 })
+
+it('a floating campaign can be closed also where the page is too short to scroll', async () => {
+  const page = await app.phone()
+  const campaign = { is_show: true, image: 'static/raffle/icon-raffle-pop-search.png', url: '/pages/index/raffle?id=1', title: '转一转' }
+  await page.route('**/api/get_global_window*', (route) => route.fulfill({ json: { code: 0, data: campaign } }))
+  await page.goto(`${app.url}/pagesC/search/index`)
+  const picture = onTop(page).getByRole('button', { name: '转一转' })
+  await picture.waitFor()
+  await onTop(page).getByRole('button', { name: '关闭' }).tap()
+  await picture.waitFor({ state: 'detached' })
+})

@@ -55,14 +55,3 @@ it('starts another city with all its merchants, whatever was chosen in the forme
   expect(current.value).toBe(0)
   expect(primecompanyGoods).toHaveBeenLastCalledWith({ is_recom: 1, sort: 0, page: 1, limit: 20, catalog_id: 0, city_id: 0, show_area: 1 })
 })
-
-it('gets the categories with the merchants when neither could be had at first', async () => {
-  goodsCategorys.mockRejectedValueOnce({ data: '' })
-  primecompanyGoods.mockRejectedValueOnce({ data: '' })
-  const { tabs, list } = useFeed(shallowRef(null))
-  move.to({ code: 350200, name: '厦门' })
-  await vi.waitFor(() => expect(list.state).toBe('failed'))
-  expect(tabs.value).toHaveLength(1)
-  await list.more()
-  expect([tabs.value.length, list.rows.length]).toEqual([2, 1])
-})

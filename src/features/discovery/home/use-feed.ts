@@ -1,26 +1,25 @@
-import { ref, shallowRef, type Ref } from 'vue'
+import { computed, ref, type Ref } from 'vue'
 import { goodsCategorys, primecompanyGoods } from '@/api/home'
 import type { Id, Named } from '@/api/types/common'
 import { usePage } from '@/runtime/page'
-import { heard } from '@/shared/changes/answer'
 import { useLocation } from '@/shared/location/use-location'
 import { usePagedList } from '@/shared/loading/use-paged-list'
+import { useRecord } from '@/shared/loading/use-record'
 
 const everything: Named = { id: 0, name: '全部' }
 
 /** The selected merchants of the page's city, all of them or those of one category. `place` is where they stand on the page. */
 export function useFeed(place: Readonly<Ref<HTMLElement | null>>) {
   const page = usePage()
-  const tabs = shallowRef<Named[]>([everything])
+  const categories = useRecord(goodsCategorys, { immediate: false, once: true })
+  const tabs = computed<Named[]>(() => [everything, ...(categories.data ?? [])])
   const current = ref<Id>(everything.id)
   const { location, locating, read: findCity } = useLocation({ onCityChange: reload })
-  let tabsOf: Id | undefined
 
   const list = usePagedList(
     (number) => {
       const { code = 0, latitude, longitude } = location.value ?? {}
       const position = { ...(latitude && { latitude }), ...(longitude && { longitude }) }
-      void loadTabs(code)
       return primecompanyGoods({ is_recom: 1, sort: 0, page: number, limit: 20, catalog_id: current.value, city_id: code, show_area: 1, ...position })
     },
     { immediate: false, once: true },
@@ -36,16 +35,8 @@ export function useFeed(place: Readonly<Ref<HTMLElement | null>>) {
   function reload() {
     page.scrollTo(0)
     current.value = everything.id
+    void categories.load()
     void list.restart()
-  }
-
-  /** They come with a city's merchants; when they could not be had, the next page of merchants tries again. */
-  async function loadTabs(city: Id) {
-    if (tabsOf === city) return
-    tabsOf = city
-    const reply = await heard(goodsCategorys())
-    if (reply?.code === 0) tabs.value = [everything, ...(reply.data ?? [])]
-    else tabsOf = undefined
   }
 
   function changeNav({ id }: Named) {
