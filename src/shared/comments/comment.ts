@@ -35,5 +35,5 @@ export interface CommentSource {
 /** The same reply with other rows. */
 export function mapRows<Row, Made>(reply: HttpReply<PagedInside<Row>>, make: (row: Row) => Made): HttpReply<PagedInside<Made>> {
   const { data: page } = reply.data
-  return { ...reply, data: { ...reply.data, data: page && { ...page, data: (page.data ?? []).map(make) } } }
+  return { ...reply, data: { ...reply.data, data: page && { ...page, data: page.data.map(make) } } }
 }
