@@ -1,6 +1,7 @@
 import { likeEvaluateData, productEvaluateDetailData } from '@/api/goods'
 import type { LikeState } from '@/api/types/common'
 import type { Evaluation } from '@/api/types/goods'
+import { tellMark } from '@/shared/changes/marks'
 import { isOn, isTurning, turnHeart } from '@/shared/changes/turn-heart'
 
 type Likeable = Pick<Evaluation, 'id' | 'isLike'>
@@ -18,5 +19,8 @@ export async function likeEvaluation(evaluation: Likeable): Promise<LikeState | 
     send: () => likeEvaluateData({ id }),
     look: async () => (await productEvaluateDetailData({ id })).data.data,
   })
-  return state && isOn(state) !== liked ? { isLike: state.isLike, like_num: state.like_num } : undefined
+  if (!state || isOn(state) === liked) return undefined
+  const { isLike, like_num } = state
+  tellMark({ of: 'evaluation', id, state: { isLike, like_num } })
+  return { isLike, like_num }
 }

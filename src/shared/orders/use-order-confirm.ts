@@ -147,7 +147,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, pr
       msg(words)
       // Another order may have taken the coupon meanwhile: then this price can't be had any more
       const coupon = record.data?.coupon
-      if (coupon !== undefined && coupon !== noCoupon && reply.code !== 401) void priceWith(undefined)
+      if (coupon !== undefined && coupon !== noCoupon) void priceWith(undefined)
     },
   })
 

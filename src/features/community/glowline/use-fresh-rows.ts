@@ -18,7 +18,7 @@ function write(row: Markable, mark: Mark, kind: Mark['of']) {
   if (mark.of === 'author') {
     const author = authorOf(row)
     if (author.type === mark.type && isSameId(author.id, mark.id)) row.focu_state = mark.followed
-  } else if (mark.of === kind && isSameId(row.id, mark.id)) Object.assign(row, { like_id: mark.like_id, like_num: mark.like_num })
+  } else if (mark.of !== 'evaluation' && mark.of === kind && isSameId(row.id, mark.id)) Object.assign(row, { like_id: mark.like_id, like_num: mark.like_num })
 }
 
 /**
