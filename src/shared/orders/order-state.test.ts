@@ -36,7 +36,10 @@ it.each([
 
 it('one whose hour is over by the server’s own clock can’t be paid any more', () => {
   hearServerTime('Wed, 20 May 2026 03:00:00 GMT')
-  expect([59, 60].map((minutes) => tipAt({ order_status: 0, created_at: created }, minutesLater(minutes)).stateTip)).toEqual(['剩余付款时间01分钟', '超时未支付'])
+  expect([59, 60].map((minutes) => tipAt({ order_status: 0, created_at: created }, minutesLater(minutes)).stateTip)).toEqual([
+    '剩余付款时间01分钟',
+    '超时未支付',
+  ])
 })
 
 it('an unpaid order without a readable time waits for its payment', () => {
