@@ -26,10 +26,7 @@ const priced = ({ coupons = [] as number[], need_pay = '190.00', ...couponInfo }
 })
 const withCoupon = priced({ coupons: [applied], need_pay: '70.00', str: '已减￥120.00' })
 /** Orders of the same goods. */
-const orders = (order_status: number, ...ids: number[]) => ({
-  data: { code: 0, data: { data: ids.map((id) => ({ id, tabType: 0, order_status, detail: [{ goods_id: 1 }] })) } },
-})
-const unpaid = (...ids: number[]) => orders(0, ...ids)
+const orders = (...ids: number[]) => ({ data: { code: 0, data: { data: ids.map((id) => ({ id, tabType: 0, detail: [{ goods_id: 1 }] })) } } })
 const refused = { data: { code: 1, message: '这张优惠券不能用于此订单' } }
 
 beforeEach(() => {
@@ -38,7 +35,7 @@ beforeEach(() => {
   setActivePinia(createPinia())
   getMyDetails.mockResolvedValue({ data: { code: 0, data: { mobile: '13800138001' } } })
   price.mockResolvedValue(withCoupon)
-  myOrders.mockResolvedValue(unpaid(20))
+  myOrders.mockResolvedValue(orders(20))
   place.mockResolvedValue({ data: { code: 0, data: { order_id: 21 } } })
 })
 
@@ -157,15 +154,14 @@ it.each([
 })
 
 it.each([
-  ['whose answer got lost', 0, () => Promise.reject({}), ['/pages/money/pay', { order_id: 21 }]],
-  ['without a deposit whose answer got lost', 3, () => Promise.reject({}), ['/pages/money/pay', { order_id: 21 }]],
-  ['that was accepted without its number', 0, async () => ({ data: { code: 0, data: null } }), ['/pages/order/order', { state: 0 }]],
-])('leads to the order %s, and sends no second one', async (_case, state, answer, address) => {
+  ['whose answer got lost', 1, () => Promise.reject({}), ['/pages/money/pay', { order_id: 21 }]],
+  ['without a deposit whose answer got lost', 2, () => Promise.reject({}), ['/pages/money/pay', { order_id: 21 }]],
+  ['that was accepted without its number', 1, async () => ({ data: { code: 0, data: null } }), ['/pages/order/order', { state: 0 }]],
+])('leads to the order %s, and sends no second one', async (_case, tab, answer, address) => {
   const order = await opened()
   feedback.confirm.mockResolvedValue(true)
   place.mockImplementationOnce(() => {
-    // Nobody waits for money that isn't due: the order is in no list of unpaid ones
-    myOrders.mockImplementation(async ({ type }: { type: number }) => (type === 1 && state ? unpaid(20) : orders(state, 21, 20)))
+    myOrders.mockImplementation(async ({ type }: { type: number }) => (type === tab ? orders(21, 20) : orders(20)))
     return answer()
   })
   await order.submit()

@@ -11,6 +11,7 @@ import { useKept } from '@/runtime/memory'
 import { usePage } from '@/runtime/page'
 import type { Address } from '@/runtime/pages'
 import { noResult } from '@/shared/changes/answer'
+import { inAnyState } from '@/shared/changes/in-any-state'
 import { useChange } from '@/shared/changes/use-change'
 import { useOnce } from '@/shared/changes/use-once'
 import type { CouponOrder } from '@/shared/coupons/use-order-coupons'
@@ -19,7 +20,6 @@ import { useDraft } from '@/shared/forms/use-draft'
 import { useRecord } from '@/shared/loading/use-record'
 import { toCents } from '@/shared/money/money'
 import { useSession } from '@/store/session'
-import { nextStepOf } from './order-state'
 
 /** What every priced order has; the rest is the page's. */
 export interface PricedOrder {
@@ -55,9 +55,9 @@ export interface OrderConfirmOptions<Priced extends PricedOrder> {
 }
 
 const noCoupon = -1
-/** The tab of "我的订单", in the app and on the server. An order without a deposit is never among the unpaid ones. */
-const all = 0
-const allOrders: Address = ['/pages/order/order', { state: all }]
+/** Tabs of "我的订单", in the app and on the server. An order without a deposit can be used at once. */
+const tabs = { all: 0, unpaid: 1, toUse: 2 }
+const allOrders: Address = ['/pages/order/order', { state: tabs.all }]
 
 /** Orders name no variant, only what it costs. */
 const isSamePrice = (one?: Partial<OrderedGoods>, other?: Partial<OrderedGoods>) =>
@@ -129,11 +129,10 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, pr
       return place({ phone: phone.value, ...(coupon !== undefined && { coupon_id: coupon }) })
     },
     accepts: (reply) => reply.code === 0 && !(Number(idOf(reply)) < 0),
-    list: () => myOrders({ type: all, page: 1, limit: 20 }),
+    list: () => inAnyState([tabs.unpaid, tabs.toUse], (type) => myOrders({ type, page: 1, limit: 20 })),
     // Clinics and shops count their orders apart
     rowKey: ({ tabType, id }) => `${tabType} ${id}`,
-    isIt: (row) =>
-      row.tabType === type - 1 && !!nextStepOf(row) && isSameId(row.detail?.[0]?.goods_id, goods_id) && isSamePrice(row.detail?.[0], record.data?.detail?.[0]),
+    isIt: ({ tabType, detail }) => tabType === type - 1 && isSameId(detail?.[0]?.goods_id, goods_id) && isSamePrice(detail?.[0], record.data?.detail?.[0]),
     done({ reply, row }) {
       const order_id = Number(row?.id ?? (reply && idOf(reply)))
       // An order that was accepted without its number exists as well
