@@ -168,16 +168,16 @@ it('cancels an order that waits for its payment', async () => {
 })
 
 it.each([
-  ['Asia/Tokyo', 0, /^剩余付款时间(60|59)分钟$/],
-  ['America/Los_Angeles', 0, /^剩余付款时间(60|59)分钟$/],
-  ['Asia/Shanghai', 120, '待付款'],
-])('lets an order be paid and cancelled in %s, on a phone that is %i minutes ahead', async (zone, ahead, state) => {
+  ['Asia/Tokyo', 0],
+  ['America/Los_Angeles', 0],
+  ['Asia/Shanghai', 120],
+])('lets an order be paid and cancelled in %s, on a phone that is %i minutes ahead', async (zone, ahead) => {
   const page = await app.open('/pages/order/createOrder?goods_id=4&sku_id=1009', { as: member, zone, ahead })
   await button(page, '立即购买').tap()
   await titled(page, '支付订单')
   await page.goto(`${app.url}/pages/order/order?state=1`)
   const order = onTop(page).getByRole('article').first()
-  await order.getByText(state).waitFor()
+  await order.getByText(/^剩余付款时间(60|59)分钟$/).waitFor()
   await order.getByRole('button', { name: '付款' }).waitFor()
   await order.tap()
   await button(page, /^付款/).waitFor()
