@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { downloadFile, formEncode, send, uploadFile } from './http'
+import { formEncode, send, uploadFile } from './http'
 import { simulateConnection } from './simulated/state'
 
 afterEach(() => {
@@ -36,13 +36,7 @@ test.each([
     throw reason
   })
   expect(await uploadFile(upload)).toEqual({ data: '', errMsg: `uploadFile:${text}` })
-  expect(await downloadFile({ url: '/app.apk', timeout: 1 })).toEqual({ errMsg: `downloadFile:${text}` })
   expect(await send({ url: '/api/user', method: 'GET', header: {}, data: {}, timeout: 1 })).toMatchObject({ errMsg: `request:${text}` })
-})
-
-test('a download that the server refuses gives no file', async () => {
-  answerWith(async () => new Response('gone', { status: 404 }))
-  expect(await downloadFile({ url: '/app.apk', timeout: 1 })).toMatchObject({ statusCode: 404, file: undefined })
 })
 
 test('without Wi-Fi and mobile data nothing is sent', async () => {

@@ -104,24 +104,6 @@ export async function uploadFile({ url, file, name, timeout }: Upload): Promise<
   }
 }
 
-export interface Download {
-  /** Absent when the download failed on its way. */
-  statusCode?: number
-  /** Present when the status is 200. */
-  file?: Blob
-  errMsg: string
-}
-
-export async function downloadFile({ url, timeout }: Pick<HttpCall, 'url' | 'timeout'>): Promise<Download> {
-  try {
-    const response = await reach(url, {}, timeout)
-    const file = response.status === 200 ? await response.blob() : undefined
-    return { statusCode: response.status, file, errMsg: 'downloadFile:ok' }
-  } catch (reason) {
-    return { errMsg: `downloadFile:${failure(reason)}` }
-  }
-}
-
 function parse(text: string): unknown {
   try {
     return JSON.parse(text)
