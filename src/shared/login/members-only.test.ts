@@ -7,7 +7,7 @@ import { fetchUser } from './session-user'
 
 const getUserInfo = vi.hoisted(() => vi.fn())
 vi.mock('@/api/login', () => ({ getUserInfo }))
-vi.mock('@/runtime/page', () => ({ pageKey: '', usePage: () => ({ shown: { value: true } }) }))
+vi.mock('@/runtime/page', () => ({ pageKey: '', usePage: () => ({ shown: { value: true } }), onShow: () => {}, onHide: () => {} }))
 vi.mock('./guard', () => ({ useLoginGuard: () => ({ guarded: vi.fn(), init: vi.fn() }) }))
 
 const answer = (id: number) => ({ data: { code: 0, data: { id, name: `用户${id}` } } })

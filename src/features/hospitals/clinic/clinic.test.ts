@@ -25,11 +25,13 @@ it.each([
   const given = shallowRef<Coupon[]>([{ id: 4, coupon_id: 4, get_status: 1, name: '' }])
   const look = async () => (given.value = [{ ...given.value[0]!, get_status: statusOnServer }])
   const { coupons, getCoupon } = useVouchers(() => given.value, look)
-  couponDraw.mockImplementation(async () => reply ?? Promise.reject(new Error('No answer')))
+  const shown: unknown[] = []
+  couponDraw.mockImplementation(async () => {
+    shown.push(coupons.value[0]!.get_status)
+    return reply ?? Promise.reject(new Error('No answer'))
+  })
 
-  const claiming = getCoupon(coupons.value[0]!)
-  expect(coupons.value[0]!.get_status).toBe(0)
-  await claiming
-  expect(coupons.value[0]!.get_status).toBe(status)
+  await getCoupon(coupons.value[0]!)
+  expect([...shown, coupons.value[0]!.get_status]).toEqual([0, status])
   expect(msg).toHaveBeenCalledExactlyOnceWith(told)
 })
