@@ -33,6 +33,12 @@ export function ok(data: unknown = null, beside: object = {}): object {
   return { code: 0, message: '', data, ...beside }
 }
 
+/** What a list answers with `prepare` 1: its tabs and options, without rows. */
+export function prepared<Given extends object = Unknown>(setup: Omit<NonNullable<DataOf<Told<Given>>>, 'data'>): Given
+export function prepared(setup: object): object {
+  return ok<Body>(setup)
+}
+
 export const refuse = (message: string, beside: Body = {}): Refusal => ({ code: 1, message, data: null, ...beside })
 
 /** Says what is wrong with a field, in the form of the "/v1/" calls. */

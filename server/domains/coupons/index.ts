@@ -1,7 +1,7 @@
 import type { Coupon } from '@/api/types/goods'
 import { get, post, signedIn } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
-import { ok, pagedInside, pageOf, refuse } from '../../frame/reply'
+import { ok, pagedInside, pageOf, prepared, refuse } from '../../frame/reply'
 import {
   canClaim,
   couponById,
@@ -71,10 +71,9 @@ export const coupons = [
     '/coupon/listforuser',
     signedIn(({ world, userId, params }) => {
       if (params.number('prepare')) {
-        return ok({
+        return prepared({
           platform: platforms.map((platform) => ({ ...platform, count: unused(world, userId, platform.value).length })),
           use_status: [useState.used, useState.over].map((value) => ({ value, name: stateNames[value] })),
-          data: [],
         })
       }
       if (params.has('use_status')) {

@@ -1,7 +1,7 @@
 import type { Evaluation as EvaluationRecord } from '@/api/types/goods'
 import { get, post, signedIn } from '../../frame/endpoints'
 import type { Params } from '../../frame/params'
-import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
+import { ok, pagedInside, pageOf, prepared, refuse, withRows } from '../../frame/reply'
 import { clinics } from '../../records/clinics'
 import { evaluationRow, evaluations, type Evaluation } from '../../records/evaluations'
 import { toggleMark } from '../../records/marks'
@@ -22,7 +22,7 @@ export const evaluationEndpoints = [
   get('/good/appraise/list', (call) => {
     const { world, params } = call
     const found = evaluationsOf(world, params)
-    if (params.number('prepare')) return ok({ ...scoreHeader(found), data: [] })
+    if (params.number('prepare')) return prepared(scoreHeader(found))
     const tab = scoreTabs.find(({ value }) => value === params.number('scores'))
     const underTab = found.filter(({ scores }) => tab?.holds(scores) ?? true)
     const page = pageOf(underTab, params)

@@ -1,7 +1,7 @@
 import type { StoreChange, StoreFields } from '@/api/types/shop'
 import { get, post, type Call, type FieldOf } from '../../frame/endpoints'
 import type { Read } from '../../frame/params'
-import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
+import { ok, pagedInside, pageOf, prepared, refuse, withRows } from '../../frame/reply'
 import { findCategory, shopCategories } from '../../records/categories'
 import { chosenBy, dayChoices, detailsOf, facilityChoices, paymentChoices, shopSubmissions, type ShopDetails } from '../../records/shop-details'
 import { forOwner } from '../../records/shop-owners'
@@ -111,7 +111,7 @@ export const detailEndpoints = [
   get(
     '/lifebeauty/storeapprovelist',
     forOwner(({ world, params, shop }) => {
-      if (params.number('prepare') === 1) return ok({ status: reviewTabs, data: [] })
+      if (params.number('prepare') === 1) return prepared({ status: reviewTabs })
       const page = pageOf(
         shopSubmissions.of(world, shop.id).filter(({ status }) => status === params.number('status')),
         params,

@@ -1,5 +1,5 @@
 import { get } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
+import { ok, pagedInside, pageOf, prepared, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { yuan } from '../../records/money'
 import { orderNumber, state, stateOf, toPay, type Order } from '../../records/orders'
@@ -45,13 +45,12 @@ export const financeEndpoints = [
     '/lifebeauty/financelist',
     forOwner(({ world, shop, params }) => {
       if (params.number('prepare') === 1) {
-        return ok({
+        return prepared({
           status: [
             { value: all, name: '全部' },
             { value: pending, name: '待结算' },
             { value: settled, name: '已结算' },
           ],
-          data: [],
         })
       }
       const page = pageOf(income(world, shop, params.number('status')), params)

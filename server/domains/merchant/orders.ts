@@ -1,6 +1,6 @@
 import type { ShopOrder } from '@/api/types/merchant'
 import { get, type Call, type FieldOf } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, withRows } from '../../frame/reply'
+import { ok, pagedInside, pageOf, prepared, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { serviceOrders } from '../../records/goods-orders'
 import { yuan } from '../../records/money'
@@ -105,7 +105,7 @@ export const shopOrderEndpoints = [
     '/lifebeauty/smorderlist',
     forOwner((call) => {
       const { world, params, shop } = call
-      if (params.number('prepare') === 1) return ok({ order_status: stateTabs, fin_status: settlementTabs, data: [] })
+      if (params.number('prepare') === 1) return prepared({ order_status: stateTabs, fin_status: settlementTabs })
       if (params.number('check_code') === 1) {
         const redeemed = ordersOfShop(world, shop)
           .filter(({ used_at }) => used_at)

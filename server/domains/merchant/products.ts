@@ -1,6 +1,6 @@
 import type { Product as ProductRecord, ProductCategory, ProductDraft, ProductAudit } from '@/api/types/merchant'
 import { get, post, type Call } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
+import { ok, pagedInside, pageOf, prepared, refuse, withRows } from '../../frame/reply'
 import { accountOf } from '../../records/accounts'
 import { shopCategories, findCategory } from '../../records/categories'
 import { finder } from '../../records/finder'
@@ -99,7 +99,7 @@ export const productEndpoints = [
       const { world, params, shop } = call
       const all = productsOf(world, shop.id)
       if (params.number('prepare') === 1)
-        return ok({ sale: saleTabs.map((tab) => ({ ...tab, count: all.filter((product) => isUnder(product, tab.value)).length })), data: [] })
+        return prepared({ sale: saleTabs.map((tab) => ({ ...tab, count: all.filter((product) => isUnder(product, tab.value)).length })) })
       const search = params.text('search')
       const fits = finder(search)
       const found = all.filter((product) => isUnder(product, params.number('sale', -1)) && (String(product.id) === search || fits(product.goods_name)))
@@ -170,7 +170,7 @@ export const productEndpoints = [
     forOwner(({ world, params, shop }) => {
       const all = productSubmissions.of(world, shop.id)
       const under = (tab: number) => (tab === -1 ? all : all.filter(({ status }) => status === tab))
-      if (params.number('prepare') === 1) return ok({ status: reviewTabs.map((tab) => ({ ...tab, count: under(tab.value).length })), data: [] })
+      if (params.number('prepare') === 1) return prepared({ status: reviewTabs.map((tab) => ({ ...tab, count: under(tab.value).length })) })
       const page = pageOf(under(params.number('status', -1)), params)
       return pagedInside(withRows(page, submissionRow))
     }),

@@ -1,7 +1,7 @@
 import type { TechnicianAudit, TechnicianFields } from '@/api/types/merchant'
 import { get, post } from '../../frame/endpoints'
 import type { Params, Read } from '../../frame/params'
-import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
+import { ok, pagedInside, pageOf, prepared, refuse, withRows } from '../../frame/reply'
 import { forOwner } from '../../records/shop-owners'
 import { technicians, techniciansOf } from '../../records/shops'
 import { reviewTabs, type Submission } from '../../records/submissions'
@@ -78,7 +78,7 @@ export const technicianEndpoints = [
   get(
     '/lifebeauty/technicianapprove',
     forOwner(({ world, params, shop }) => {
-      if (params.number('prepare') === 1) return ok({ status: reviewTabs, data: [] })
+      if (params.number('prepare') === 1) return prepared({ status: reviewTabs })
       const page = pageOf(
         technicianSubmissions.of(world, shop.id).filter(({ status }) => status === params.number('status')),
         params,

@@ -1,5 +1,5 @@
 import { get, post, signedIn } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, refuse, withRows } from '../../frame/reply'
+import { ok, pagedInside, pageOf, prepared, refuse, withRows } from '../../frame/reply'
 import { dewbitOf } from '../../records/dewbit'
 import { finder } from '../../records/finder'
 import { claimNewUserGift } from '../../records/new-user-gift'
@@ -45,7 +45,7 @@ export const mall = [
   ),
 
   get('/mall/goodslist', ({ world, params }) => {
-    if (params.number('prepare')) return ok({ orderBy: orders.map(({ name }, value) => ({ value, name })), data: [] })
+    if (params.number('prepare')) return prepared({ orderBy: orders.map(({ name }, value) => ({ value, name })) })
     const fits = finder(params.text('search'))
     const [from, to] = [params.number('points_start'), params.number('points_end', Infinity)]
     const found = mallGoods(world)

@@ -1,6 +1,6 @@
 import type { ShopEntry } from '@/api/types/shop'
 import { get, type Call } from '../../frame/endpoints'
-import { ok, pagedInside, pageOf, type Page, withRows } from '../../frame/reply'
+import { ok, pagedInside, pageOf, type Page, prepared, withRows } from '../../frame/reply'
 import { ad, slot } from '../../records/ads'
 import { findCategory, shopCategories } from '../../records/categories'
 import { couponById } from '../../records/coupons'
@@ -72,13 +72,13 @@ export const shopLists = [
   get('/lifebeauty/comstore', (call) => {
     if (!call.params.number('prepare')) return pagedInside(pageOfShops(call), { chosen: chosenOf(call) })
     const kinds = shopCategories.map(({ id, name }) => ({ id, name }))
-    return ok({ ...shopFilters(call.params.number('city_id')), slide, recom_cates: recommended, top_cates: [selection, ...kinds], data: [] })
+    return prepared({ ...shopFilters(call.params.number('city_id')), slide, recom_cates: recommended, top_cates: [selection, ...kinds] })
   }),
 
   /** Every other list of shops: those that were searched, and those that take a coupon. */
   get('/lifebeauty/storelist', (call) => {
     if (!call.params.number('prepare')) return pagedInside(pageOfShops(call), { couponNote: couponById(call.params.number('coupon_id'))?.remark ?? '' })
     const cates = shopCategories.map(({ id, name, child }) => ({ id, name, children: child.map((one) => ({ id: one.id, name: one.name })) }))
-    return ok({ ...shopFilters(call.params.number('city_id')), cates, data: [] })
+    return prepared({ ...shopFilters(call.params.number('city_id')), cates })
   }),
 ]
