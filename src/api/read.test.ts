@@ -112,6 +112,7 @@ it.each([
     { data: { data: [{ orders: ['1.jpg', null] }] } },
     { code: 0, data: { data: [{ goods_name: '', orders: ['1.jpg', ''] }] } },
   ],
+  ['no list inside a row', '/mall/catelist', { code: 0, data: [{ more: 1, list: '' }] }, { code: 0, data: [{ more: 1 }] }],
   ['rows without those that are none', '/category', { code: 0, data: [null, { id: 1, name: null }] }, { code: 0, data: [{ id: 1, name: '' }] }],
   ['no answer', '/user', null, undefined],
   ['no answer', '/user', '', undefined],

@@ -96,7 +96,7 @@ const isRecord = (value: unknown): value is Fields => typeof value === 'object' 
 function readAt(place: Place, came: unknown): unknown {
   const { path, value, shape, fields } = place
   if (shape === 'any') return came ?? undefined
-  if (came === null || came === undefined) return undefined
+  if (came === null || came === undefined || (came === '' && isList(place))) return undefined
   // A text keeps its place, as with the pictures of people of whom one has none
   if (Array.isArray(came) && came.length)
     return came.map((row) => readAt(place, row) ?? (shape === 'texts' ? '' : undefined)).filter((row) => row !== undefined)
