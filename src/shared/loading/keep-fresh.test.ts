@@ -2,6 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { createApp, defineComponent, h, KeepAlive, nextTick, shallowRef, type App, type Component } from 'vue'
 import type { HttpReply } from '@/api/request'
+import { simulateConnection } from '@/phone/simulated/state'
 import RetryButton from './RetryButton.vue'
 import { usePagedList, type PagedList } from './use-paged-list'
 import { useRecord, type LoadedRecord, type RecordOptions } from './use-record'
@@ -111,6 +112,22 @@ it.each([
   expect([banners.state, failing.mock.calls.length]).toEqual(['failed', 1 + again])
 })
 
+it('tries each part once when there is a network again, whichever has a button', async () => {
+  ask.mockRejectedValue({ errMsg: 'request:fail timeout' })
+  await inPage(
+    () => undefined,
+    defineComponent(() => {
+      const both = [useRecord(ask), useRecord(ask)]
+      return () => both.map((record) => record.state === 'failed' && h(RetryButton, { onRetry: record.load }))
+    }),
+  )
+  expect(ask).toHaveBeenCalledTimes(2)
+  simulateConnection({ wifi: false, mobileData: false })
+  simulateConnection({ wifi: true, mobileData: true })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(ask).toHaveBeenCalledTimes(4)
+})
+
 it('leaves what got lost under another page until people come back to it', async () => {
   let fail: (reason: object) => void = () => {}
   const slow = vi
@@ -161,6 +178,8 @@ it('renews a tab that is kept beside the one in sight when it is opened', async 
   const first = tab.value
   tab.value = defineComponent(() => () => null)
   await nextTick()
+  // A glance at another app renews nothing
+  await comeBack()
   leave()
   await comeBack()
   expect(ask).toHaveBeenCalledOnce()

@@ -43,19 +43,24 @@ export function keepFresh({ renew, isFailed, retry }: Kept): { begins: () => voi
   let isAsked = false
   let isAside = false
   let due: (() => unknown) | undefined
+  const tryFailed = () => isFailed() && retry()
   async function unlessAsked(ask: () => unknown) {
-    if (isAside) return void (due ??= ask)
     isAsked = false
     // The page may just be asking by itself, or for another choice
     await nextTick()
     if (scope?.active && !isAsked) ask()
   }
-  if (renew) onReturn((isOther) => unlessAsked(() => renew(isOther)))
-  onShow(() => unlessAsked(() => isFailed() && retry()))
+  if (renew)
+    onReturn((isOther) => {
+      const ask = () => renew(isOther)
+      if (isAside) due ??= ask
+      else void unlessAsked(ask)
+    })
+  onShow(() => isAside || void unlessAsked(tryFailed))
   onDeactivated(() => (isAside = true))
   onActivated(() => {
     isAside = false
-    if (due) void unlessAsked(due)
+    void unlessAsked(due ?? tryFailed)
   })
 
   // Under another page nothing is asked for: when it shows again, what failed is tried anyway
