@@ -19,6 +19,7 @@ let stack: Awaited<ReturnType<typeof load>>
 const picker = '/pagesB/free-face/more_project'
 const password = '/pagesB/withdraw/new_password'
 const receipt = '/pagesB/withdraw/withdraw_success'
+const clients = '/pagesB/intent-client/client-list'
 const paths = ['/pages/index/index', '/pages/user/user', '/pages/goods/list', '/pages/goods/goods', '/pages/public/login', picker] as const
 const log: string[] = []
 const names = () => stack.openPages().map((page) => page.path)
@@ -40,6 +41,7 @@ function start(address = '/') {
       ...paths.map((path) => ({ path, component: vi.fn() })),
       { path: password, component: vi.fn(), secret: ['token'] },
       { path: receipt, component: vi.fn(), personal: true },
+      { path: clients, component: vi.fn(), personal: true },
     ],
     tabs: (['/pages/index/index', '/pages/user/user'] as const).map((path) => ({ path, text: '', icon: '' })),
     title: '',
@@ -306,6 +308,19 @@ it('closes what was opened with something of one person when somebody else logs 
   stack.relaunch(receipt, { type: 'partner', price: '8', name: '' })
   user.value = 1
   expect(names()).toEqual(['/pages/index/index'])
+})
+
+it('leaves the next person a list of their own, without the words that somebody else looked for there', () => {
+  start()
+  stack.push(clients)
+  const { memory } = stack.top.value!
+  memory.words = { value: '罗汀' }
+  for (const id of [undefined, 1]) user.value = id
+  expect(memory).toHaveProperty('words')
+  user.value = 2
+  expect(names()).toEqual(['/pages/index/index', clients])
+  expect(memory).toEqual({})
+  expect(sessionStorage.place).not.toContain('罗汀')
 })
 
 it("does not come back to somebody else's pages", async () => {

@@ -94,9 +94,10 @@ export function create({ path, query, handed = {}, givenBack = {}, owner = user(
   return page
 }
 
-function clear({ route, query, handed, givenBack }: OpenPage) {
+function clear({ route, query, handed, givenBack, memory }: OpenPage) {
   for (const name of route.secret ?? []) delete query[name]
-  for (const values of [handed, givenBack]) for (const name of Object.keys(values)) delete values[name]
+  // What somebody looked for among their clients or orders names people as well
+  for (const values of [handed, givenBack, route.personal ? memory : {}]) for (const name of Object.keys(values)) delete values[name]
 }
 
 /** Somebody logs in or out. The pages become theirs, but without what somebody else had in hand: that is gone, from the storage too. */
