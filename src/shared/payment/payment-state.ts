@@ -4,6 +4,7 @@ import type { HttpReply, Reply } from '@/api/request'
 import type { Id } from '@/api/types/common'
 import type { PaymentState } from '@/api/types/order'
 import { bargainOrders1 } from '@/api/user-centre'
+import { heard } from '@/shared/changes/answer'
 import { orderStatus } from '@/shared/orders/order-state'
 
 /** Who knows of the payment. By name, so that it can be asked for when the page that took the money is gone. */
@@ -24,9 +25,11 @@ export interface KnownPayment {
   words: string
 }
 
-/** What the server knows of a payment; nothing while it knows of none. Rejects when it can't be asked. */
+/** What the server knows of a payment; nothing while it knows of none. Rejects when it can't be asked: a refusal, as of an order that is gone, tells of none. */
 export async function readPayment(kind: PaymentKind, order_id: Id): Promise<KnownPayment | undefined> {
-  const { data: state }: Reply<Partial<PaymentState> | null> = (await askers[kind](order_id)).data
+  const reply = await heard<Reply<Partial<PaymentState> | null>>(askers[kind](order_id))
+  if (!reply) throw new Error('Nobody knows of it')
+  const state = reply.data
   if (Number(state?.is_pay) !== 1) return undefined
   if (state?.order_status !== orderStatus.refund) return { outcome: 'paid', words: '支付成功' }
   return { outcome: 'returned', words: `${state.note || '订单已关闭'}，款项将原路退回` }

@@ -168,6 +168,21 @@ describe('where each payment creates an order', () => {
     expect([announce.mock.calls.length, redirect.mock.calls]).toEqual([1, [['/paid/31']]])
   })
 
+  it.each([
+    ['nobody can tell whether the first one was paid', {}, 1],
+    ['the server knows no first one any more', { statusCode: 404 }, 2],
+  ])('when %s, %j leads to %i orders', async (_case, answer, orders) => {
+    created({ order_id: 31, pay_data: 'bill' })
+    pay.mockResolvedValue('unknown')
+    readOrder.mockRejectedValue(answer)
+    const paying = payment(options)
+    for (let taps = 0; taps < 2; taps++) {
+      void paying.confirm()
+      await seconds(4)
+    }
+    expect([announce.mock.calls.length, paying.isDouble]).toEqual([orders, 1])
+  })
+
   it('one that the provider can’t be asked for is closed', async () => {
     created({ order_id: 31 })
     const onFailed = vi.fn().mockResolvedValue({})

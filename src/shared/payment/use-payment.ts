@@ -98,7 +98,11 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
     stopAsking()
     // Where each payment creates an order, the money must not be taken for another one after a restart
     order_id ??= lastPayment(session.userInfo.id, attempt)?.order_id
-    if (!order && (await showIfPaid())) return
+    if (!order) {
+      if (await showIfPaid()) return
+      // Another order would be paid as well
+      if (!isHeard) return fail(false)
+    }
 
     const type = payment.payType
     const reply = await heard(announce(type))
