@@ -1,36 +1,22 @@
-import { shallowRef, type Ref } from 'vue'
 import { getDiaryList, getGoodsList, getHotList } from '@/api/goods'
 import type { Id, Position } from '@/api/types/common'
-import type { DiaryEntry } from '@/api/types/diary'
-import type { GoodsBrief, GoodsEntry } from '@/api/types/goods'
+import { useRecord } from '@/shared/loading/use-record'
 
-/** What else the clinic has to show: its diaries, its recommended goods, and the combos that sell well around it. */
+/** What else the clinic has to show: its diaries, its recommended goods, and the combos that sell well around it. Each comes by itself. */
 export function useClinicOffers() {
-  const diaryList = shallowRef<DiaryEntry[]>()
-  const hotRecomData = shallowRef<GoodsEntry[]>()
-  const hotList = shallowRef<GoodsBrief[]>()
+  let company_id: Id = ''
+  let position: Position = {}
+
+  const options = { immediate: false, once: true }
+  const diaries = useRecord(() => getDiaryList({ id: company_id, page: 1 }), options)
+  const recommended = useRecord(() => getGoodsList({ is_recom: 1, company_id, limit: 5 }), options)
+  const combos = useRecord(() => getHotList({ company_id, ...position }), options)
 
   function load(company: Id, { longitude, latitude }: Position) {
-    const position = longitude && latitude ? { longitude, latitude } : {}
-    void fill(
-      hotRecomData,
-      getGoodsList({ is_recom: 1, company_id: company, limit: 5 }).then(({ data: reply }) => reply.data),
-    )
-    void fill(
-      diaryList,
-      getDiaryList({ id: company, page: 1 }).then(({ data: reply }) => reply.data?.data),
-    )
-    void fill(
-      hotList,
-      getHotList({ company_id: company, ...position }).then(({ data: reply }) => reply.data),
-    )
+    company_id = company
+    position = longitude && latitude ? { longitude, latitude } : {}
+    for (const list of [recommended, diaries, combos]) void list.load()
   }
 
-  return { diaryList, hotRecomData, hotList, load }
-}
-
-/** Each list comes by itself. One that fails stays as it was, or empty. */
-async function fill<Row>(list: Ref<Row[] | undefined>, answer: Promise<Row[] | null | undefined>) {
-  const rows = await answer.catch(() => undefined)
-  list.value = rows ?? list.value ?? []
+  return { diaries, recommended, combos, load }
 }

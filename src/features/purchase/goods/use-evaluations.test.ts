@@ -35,10 +35,20 @@ it.each([
 it('keeps the newer list when an older one comes late', async () => {
   let late: (reply: unknown) => void = () => {}
   productEvaluateListData.mockReturnValueOnce(new Promise((resolve) => (late = resolve)))
-  const { evaluateList, load } = useEvaluations(1)
-  const first = load()
-  await load()
+  const { evaluations } = useEvaluations(1)
+  const first = evaluations.load()
+  await evaluations.load()
   late(listOf(12))
   await first
-  expect(evaluateList.value?.[0]?.like_num).toBe(13)
+  expect(evaluations.data?.data[0]?.like_num).toBe(13)
+})
+
+it.each([
+  ['is refused', () => Promise.resolve({ data: { code: 1 } })],
+  ['gets no answer', () => Promise.reject(new Error('No answer'))],
+])('takes a list that %s for unknown, not for empty', async (_, answer) => {
+  productEvaluateListData.mockImplementation(answer)
+  const { evaluations } = useEvaluations(1)
+  await evaluations.load()
+  expect(evaluations).toMatchObject({ data: undefined, state: 'failed' })
 })

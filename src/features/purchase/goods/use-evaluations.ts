@@ -1,19 +1,11 @@
-import { shallowRef } from 'vue'
 import { productEvaluateListData } from '@/api/goods'
 import type { Id } from '@/api/types/common'
 import type { Evaluation } from '@/api/types/goods'
 import { msg } from '@/runtime/feedback'
+import { useRecord } from '@/shared/loading/use-record'
 
 export function useEvaluations(goodsId: Id) {
-  const evaluateList = shallowRef<Evaluation[]>()
-  let newest = 0
-
-  /** When it fails, the list stays as it was, or empty. */
-  async function load() {
-    const mine = ++newest
-    const reply = await productEvaluateListData({ goods_id: goodsId }).catch(() => undefined)
-    if (mine === newest) evaluateList.value = reply?.data.data?.data ?? evaluateList.value ?? []
-  }
+  const evaluations = useRecord(() => productEvaluateListData({ goods_id: goodsId }), { immediate: false, once: true })
 
   /** The list tells anew how often each one is liked. */
   async function clickLike(evaluation: Evaluation) {
@@ -21,10 +13,11 @@ export function useEvaluations(goodsId: Id) {
     const { likeEvaluation } = await import('@/shared/evaluations/like')
     const state = await likeEvaluation(evaluation)
     if (!state) return
-    evaluateList.value = evaluateList.value?.map((row) => (row.id === evaluation.id ? { ...row, ...state } : row))
+    const { data: page } = evaluations
+    if (page) evaluations.data = { ...page, data: page.data.map((row) => (row.id === evaluation.id ? { ...row, ...state } : row)) }
     msg(state.isLike ? '点赞成功' : '取消点赞')
-    await load()
+    await evaluations.load()
   }
 
-  return { evaluateList, load, clickLike }
+  return { evaluations, clickLike }
 }
