@@ -5,6 +5,7 @@ import type { Category } from '@/api/types/category'
 import type { AdItem, Id, Named } from '@/api/types/common'
 import { msg, withLoading } from '@/runtime/feedback'
 import { onShow, usePage } from '@/runtime/page'
+import { noAnswer } from '@/shared/changes/answer'
 import { storeProjectPath } from '@/shared/categories/project-path'
 import { readLocation } from '@/shared/location/record'
 import { useRecord } from '@/shared/loading/use-record'
@@ -56,7 +57,7 @@ export function useDental() {
   }
 
   async function openIcon({ url = '', description }: AdItem, index: number) {
-    if (!branch.value) await withLoading(loadBranch).catch(() => {})
+    if (!branch.value) await withLoading(loadBranch).catch(() => msg(noAnswer))
     const group = branch.value?.child?.[index]
     const entry = group?.child?.[0]
     if (!branch.value || !group || !entry) return
