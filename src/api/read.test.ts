@@ -104,6 +104,12 @@ it.each([
   ['an empty page', '/doctor/list', { code: 0, data: null, meta: [] }, { code: 0, data: [], meta: {} }],
   ['no page in a refusal', '/company/reserve_list', { code: 1, data: [] }, { code: 1 }],
   ['the number of a refusal', '/pay_wxapp', { code: 1, status_code: '4009', message: 'Error' }, { code: 1, status_code: 4009, message: 'Error' }],
+  [
+    'the number of one that only its words tell',
+    '/pay_wxapp',
+    { code: 0, status_code: 4009, message: 'Error' },
+    { code: 0, status_code: 4009, message: 'Error' },
+  ],
   ['no record', '/user', { code: 0, data: [] }, { code: 0 }],
   ['no record', '/user', { code: 0, data: '' }, { code: 0 }],
   [

@@ -62,7 +62,7 @@ export function readReply(call: string, came: unknown): object | undefined {
   const code = codeIn(came, lookUp(kinds.marker, call))
   answer.code = code
   // Some refusals have a number there that people read out when they ask for help
-  if (code === 0 && !isRecord(answer.status_code)) delete answer.status_code
+  if ([0, httpStatus].includes(asNumber(came.status_code))) delete answer.status_code
   if (answer.data === '') delete answer.data
   if (code === 0) answer.data ??= withoutRows(placeIn(place.fields, 'data', `${call}.`))
   return answer
