@@ -49,6 +49,7 @@ export const routes = [
   {
     path: '/pagesA/goods-seckill/share',
     component: () => import('./share/CampaignSharePage.vue'),
+    personal: true,
     uncounted: true,
     window: { navigationBarTitleText: '邀请好友' },
   },

@@ -56,6 +56,7 @@ export const routes = [
   {
     path: '/pagesB/hospital/groupPay/share',
     component: () => import('./clinic-groups/SharePage.vue'),
+    personal: true,
     uncounted: true,
     window: { navigationBarTitleText: '拼团分享' },
   },
