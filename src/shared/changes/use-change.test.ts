@@ -1,6 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import type { HttpReply, Reply } from '@/api/request'
+import { simulateConnection } from '@/phone/simulated/state'
 import { confirm, msg } from '@/runtime/feedback'
 import { useSession } from '@/store/session'
 import { wait } from '../time/wait'
@@ -331,6 +332,18 @@ describe('what was lost with its page', () => {
     await pay(server)
     expect([server.sent, vi.mocked(confirm).mock.calls.length]).toEqual([4, 0])
   })
+})
+
+it.each(['adds', 'files', 'asks'] as const)('without a network, what %s is not sent, and leaves no doubt for the next try', async (rule) => {
+  setActivePinia(createPinia())
+  const send = vi.fn(async () => reply({ code: 0 }))
+  const about = () => `offline ${rule}`
+  const { run, isInDoubt } = useChange({ rule, send, about, list: () => lost(), isIt: () => true, isDone: () => lost() })
+  simulateConnection({ wifi: false, mobileData: false })
+  await run()
+  simulateConnection({ wifi: true, mobileData: true })
+  expect([vi.mocked(msg).mock.calls, isInDoubt(), send.mock.calls.length]).toEqual([[[noAnswer]], false, 0])
+  expect((await run())?.done).toBe(true)
 })
 
 it('takes no refusal of the second for one of the first, which had arrived', async () => {

@@ -1,5 +1,6 @@
 import { hasInjectionContext } from 'vue'
 import type { HttpReply, Reply } from '@/api/request'
+import { networkType } from '@/phone/network'
 import { confirm, msg, withLoading } from '@/runtime/feedback'
 import { usePage } from '@/runtime/page'
 import { useSession } from '@/store/session'
@@ -144,6 +145,8 @@ export function useChange<Values extends unknown[], Body extends Reply, List ext
     // The list was just asked about the former one: what has come since is that one, or this
     const before = former?.known ? undefined : look(values)
     const known = former?.known ?? (await Promise.race([before, wait(longestLook).then(() => undefined)]))
+    // What never leaves the phone is no doubt
+    if ((await networkType()) === 'none') return { done: false, words: noAnswer }
 
     // Before it is sent: the page may be closed or loaded anew while it waits
     const kept = doubts()
