@@ -50,6 +50,17 @@ it.each([
   expect(heard).toEqual(['提交订单'])
 })
 
+it('a second tap at the foot of a page that has closed opens no tab', () => {
+  const tabs = document.createElement('nav')
+  show('我的', tabs)
+  tabs.className = 'tab-bar'
+  tap(300)
+  expect(heard).toEqual([])
+  tap(1000)
+  tap(300)
+  expect(heard).toEqual(['我的', '我的'])
+})
+
 it('whoever goes on tapping on a new page means it in the end', () => {
   show('下一张')
   for (let times = 0; times < 6; times++) tap(500)

@@ -8,12 +8,14 @@ const fingertip = 24
 const tappable = 'button, a, label, [role=button], [role=radio], [role=checkbox], [role=tab], [role=option]'
 const wayBack = '[aria-label="返回"]'
 
-/** What a tap there is for: a control, or the page or sheet itself. All ways back are one, wherever they lead. */
+/** What a tap there is for: a control, or the page, sheet or tab bar itself. All ways back are one, wherever they lead. */
 function aimAt(element: Element | null) {
   const control = element?.closest(tappable)
-  const layer = element?.closest('.layer, .page')
+  const layer = element?.closest('.layer, .page, .tab-bar')
   return {
     layer,
+    /** The page that a sheet lies over. */
+    under: layer?.parentElement?.closest('.page'),
     thing: control?.matches(wayBack) ? wayBack : (control ?? layer),
     state: control?.getAttribute('aria-pressed') ?? control?.getAttribute('aria-checked') ?? control?.textContent,
   }
@@ -62,7 +64,9 @@ export function dropSecondTaps() {
       // A mask lies over everything
       if (!aim.thing) return
       watch(at)
-      const time = other === last?.layer ? glance : isHasty ? longest : look
+      // Who closes a sheet by a tap beside it sees the page that was there
+      const wasBeside = last?.thing === last?.layer && other === last?.under
+      const time = wasBeside || other === last?.layer ? glance : isHasty ? longest : look
       if (last && other && Math.hypot(x - last.x, y - last.y) < fingertip && at - since < time) {
         event.preventDefault()
         event.stopPropagation()
