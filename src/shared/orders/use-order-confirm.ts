@@ -5,12 +5,12 @@ import { isSameId } from '@/api/same-id'
 import type { Decimal, Id } from '@/api/types/common'
 import type { CouponSummary, OrderedGoods } from '@/api/types/order'
 import { getMyDetails } from '@/api/user-centre'
-import { alert, confirm, msg } from '@/runtime/feedback'
+import { alert, confirm, msg, withLoading } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
 import { useKept } from '@/runtime/memory'
 import { usePage } from '@/runtime/page'
 import type { Address } from '@/runtime/pages'
-import { noResult } from '@/shared/changes/answer'
+import { inTime, noResult } from '@/shared/changes/answer'
 import { inAnyState } from '@/shared/changes/in-any-state'
 import { useChange } from '@/shared/changes/use-change'
 import { useOnce } from '@/shared/changes/use-once'
@@ -79,6 +79,8 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, pr
   )
   const coupon_id = useKept<Id | undefined>('coupon', undefined)
 
+  /** It may still be on its way when the price is there. */
+  let number: Promise<unknown> | undefined
   /** The person's own number, unless another one was typed meanwhile. */
   async function askPhone() {
     const mine = await getMyDetails()
@@ -96,7 +98,7 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, pr
       const reply = await price(wish)
       const priced = reply.data.data
       phone.value ||= priced?.user_mobile ?? ''
-      if (priced && !phone.value) void askPhone().catch(() => {})
+      if (priced && !phone.value) number = askPhone().catch(() => {})
       // What the server applied is what the order is placed with
       return { ...reply, data: { ...reply.data, data: priced && { ...priced, coupon: priced.coupons?.[0]?.coupons_id ?? wish.coupon_id } } }
     },
@@ -159,6 +161,8 @@ export function useOrderConfirm<Priced extends PricedOrder>({ type, goods_id, pr
       await untilPriced()
       if (closed || record.state !== 'ready') return
     }
+    if (!phone.value) await withLoading(async () => number && inTime(number))
+    if (closed) return
     if (!isMobile(phone.value)) return msg(phone.value ? '手机号格式有误' : '手机号不能为空')
     await send()
   })

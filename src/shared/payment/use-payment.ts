@@ -109,7 +109,7 @@ export function usePayment({ kind, order, announce, isRefused = saysError, resul
     if (closed) return
     if (!reply || !hasOrder(reply) || isRefused(reply, type)) return refuse(reply)
 
-    const { pay_data, ...created } = isCampaignOrder(reply.data) ? reply.data : { pay_data: reply.data }
+    const { pay_data, ...created } = isCampaignOrder(reply.data, !order) ? reply.data : { pay_data: reply.data }
     order_id = created.order_id ?? order_id
     const payer = session.userInfo.id
     const note = (isTaken: boolean) => order_id !== undefined && awaitPayment(payer, awaited(order_id, isTaken))
@@ -223,9 +223,9 @@ const saysError = ({ message }: Announcement) => message === 'Error'
 const hasOrder = (reply: Announcement): reply is Announcement & { data: ProviderOrder | Partial<CampaignOrder> } =>
   !!reply.data && (typeof reply.data === 'string' || Object.keys(reply.data).length > 0)
 
-/** Endpoints that create the order answer with its id, and the provider's part beside it. Either may be missing. */
-const isCampaignOrder = (data: ProviderOrder | Partial<CampaignOrder>): data is Partial<CampaignOrder> =>
-  typeof data === 'object' && ('pay_data' in data || 'order_id' in data)
+/** Endpoints that create the order answer with its id, and the provider's part beside it. Either may be missing. A provider's part may name the order that exists. */
+const isCampaignOrder = (data: ProviderOrder | Partial<CampaignOrder>, isNew: boolean): data is Partial<CampaignOrder> =>
+  typeof data === 'object' && ('pay_data' in data || (isNew && 'order_id' in data))
 
 /** Some servers add the reason in words. */
 const reasonOf = ({ sms, message }: Announcement) => sms || (message !== 'Error' && message) || '暂时无法支付'

@@ -93,6 +93,12 @@ describe('cancelling', () => {
     expect(msg.mock.calls).toEqual([succeeds ? ['服务器的话', 2500, false, 'success'] : ['服务器的话']])
   })
 
+  it('is offered as long as the server holds the order open, though its hour is over', async () => {
+    api.orderDetail.mockResolvedValue({ data: { data: clinicOrder(0) } })
+    const { order, tip } = await opened(0)
+    expect([order.value?.order_status, tip.value.stateTip]).toEqual([0, '超时未支付'])
+  })
+
   it('is told as done when the shop has no word for it', async () => {
     api.lifeOrderDetailData.mockResolvedValueOnce({ data: { data: shopOrder(0) } }).mockResolvedValue({ data: { data: shopOrder(97) } })
     api.closeLifeOrderData.mockResolvedValue({ data: { code: 1 } })

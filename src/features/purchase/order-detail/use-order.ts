@@ -3,8 +3,9 @@ import { closeLifeOrderData, closeOrder, lifeOrderDetailData, orderDetail } from
 import type { HttpReply, Reply } from '@/api/request'
 import { msg } from '@/runtime/feedback'
 import { onShow } from '@/runtime/page'
+import { isSessionLost } from '@/shared/changes/answer'
 import { useChange } from '@/shared/changes/use-change'
-import { clinicOrder, confirmingTip, orderStatus, stateAt, tipAt } from '@/shared/orders/order-state'
+import { clinicOrder, confirmingTip, orderStatus, tipAt } from '@/shared/orders/order-state'
 import { useTimeToPay } from '@/shared/orders/use-time-to-pay'
 import { isAwaited, useAwaitedPayments } from '@/shared/payment/awaited-payments'
 import { useRecord } from '@/shared/loading/use-record'
@@ -35,13 +36,14 @@ export function useOrder(order_id: string, tabType: number) {
     // A clinic's reply does not tell a refusal from success: the order does
     async send() {
       const answer = await (isClinics ? closeOrder({ order_id }) : closeLifeOrderData({ id: order_id }))
-      return { ...answer, data: { ...answer.data, isClosed: await isClosed() } }
+      return { ...answer, data: { ...answer.data, isClosed: !isSessionLost(answer.data) && (await isClosed()) } }
     },
     accepts: ({ isClosed }) => isClosed,
     done: ({ words }) => msg(words || '订单已取消', 2500, false, 'success'),
   })
 
-  const order = computed(() => record.data && { ...record.data, order_status: stateAt(record.data, now.value) })
+  // The clock decides the words alone: what the server holds open can be paid and cancelled
+  const order = computed(() => record.data)
   const tip = computed(() => (isConfirming.value || !record.data ? confirmingTip : tipAt(record.data, now.value)))
 
   return { record, order, tip, isConfirming, cancel }
