@@ -152,7 +152,7 @@ export interface PointsCalls {
   'GET /myinvite/userlist': { sends: PageQuery & { type: number }; gives: PagedInside<InvitedFriend> }
   'GET /myinvite/userinvitelist': {
     sends: PageQuery & { user_id: string }
-    gives: Reply<Paging & { data: Contribution[]; user: { name: string }; sum: number }>
+    gives: Reply<Paging & { data: Contribution[]; user: { name: string }; sum?: number }>
   }
   'GET /mall/config': { gives: Reply<PointsMall> }
   'GET /mall/catelist': { gives: Reply<PointsSeries[]> }

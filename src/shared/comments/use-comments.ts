@@ -52,7 +52,8 @@ export function useComments(source: CommentSource, { immediate = true, counted =
     for (let page = 1; ; page++) {
       const { data: found } = (await (head ? source.replies(head, page, order.value) : source.list(page, order.value))).data
       if (!found || found.data.some((comment) => comment.id === id)) return false
-      if (found.current_page >= found.last_page) return true
+      // An empty page may come without both
+      if (!(found.current_page < found.last_page)) return true
     }
   }
 

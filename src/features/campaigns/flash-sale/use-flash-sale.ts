@@ -39,7 +39,7 @@ export function useFlashSale() {
     changeNavs,
     renew: useRenewal(async () => {
       await slots.load()
-      if (slots.state === 'ready') await list.refresh()
+      if (slots.state !== 'failed') await list.refresh()
     }),
   }
 }

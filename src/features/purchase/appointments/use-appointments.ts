@@ -20,7 +20,7 @@ export function useAppointments() {
       const { code, message, data } = reply.data
       const rows = data?.data ?? []
       // Behind the last page may come none at all
-      if (page > 1 && !data?.current_page) msg('没有更多预约记录了~')
+      if (page > 1 && !rows.length && !data?.current_page) msg('没有更多预约记录了~')
       return { ...reply, data: { code, message, data: rows, current_page: page, last_page: rows.length && page < mostPages ? page + 1 : page } }
     },
     { once: true },
