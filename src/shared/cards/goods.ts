@@ -3,6 +3,7 @@ import type { GoodsBrief, GoodsEntry } from '@/api/types/goods'
 import type { ServiceEntry } from '@/api/types/shop'
 import { msg } from '@/runtime/feedback'
 import { push } from '@/runtime/navigation'
+import { toCents } from '@/shared/money/money'
 import { told } from './told'
 
 /** What a goods card shows, whichever endpoint the goods came from. */
@@ -28,7 +29,7 @@ export interface GoodsCardData {
 }
 
 /** Prices in lists are whole: 1999.90 reads 1999. One that is not known stays empty. */
-const wholePrice = (price?: Decimal | null) => (price === undefined || price === null || price === '' ? '' : String(Math.trunc(Number(price)) || 0))
+const wholePrice = (price?: Decimal | null) => (price === undefined || price === null || price === '' ? '' : String(Math.trunc(toCents(price) / 100)))
 
 type Entry = Pick<GoodsEntry, 'id' | 'name' | 'is_deleted' | 'is_sale' | 'show_reserve_num'> & {
   company?: { name?: string; is_audit?: number }
