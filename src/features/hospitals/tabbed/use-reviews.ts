@@ -1,6 +1,7 @@
-import { computed, ref } from 'vue'
+import { computed } from 'vue'
 import { productEvaluateListData } from '@/api/goods'
 import type { Id } from '@/api/types/common'
+import { useKept } from '@/runtime/memory'
 import { usePagedList } from '@/shared/loading/use-paged-list'
 import { useRecord } from '@/shared/loading/use-record'
 
@@ -11,7 +12,7 @@ export function useReviews(company_id: Id) {
     Object.values(summary.data?.scores ?? {}).map(({ value, name, count }) => ({ type: value, name: Number(count) ? `${name}(${count})` : name })),
   )
 
-  const scores = ref<Id>(0)
+  const scores = useKept<Id>('score', 0)
   const list = usePagedList((page) => productEvaluateListData({ company_id, scores: scores.value, page, limit: 5 }))
 
   function changeTab(value: Id) {

@@ -30,9 +30,9 @@ export function useShopHome(toStart: () => void) {
     return list.restart()
   }
 
-  /** Another place has other shops, and other districts to choose from. */
-  function moveOn() {
-    filter.value = {}
+  /** Another place has other shops, and other districts to choose from. Before the first one, only a district was another city's. */
+  function moveOn(wasKnown: boolean) {
+    if (wasKnown || filter.value.area) filter.value = {}
     void setup.load()
     void restart()
   }

@@ -16,16 +16,17 @@ const knownPlace = () => {
 
 const placeKey = ({ code, longitude, latitude }: Partial<LocationRecord> = {}) => JSON.stringify([code || 0, longitude, latitude])
 
-/** Where a page looks for shops. The phone is located when nobody knows the city; `moved` hears of another place. */
-export function useShopLocation(moved: () => void) {
+/** Where a page looks for shops. The phone is located when nobody knows the city; `moved` hears of another place, and whether there was one before. */
+export function useShopLocation(moved: (wasKnown: boolean) => void) {
   const page = usePage()
   const currentLocation = shallowRef(knownPlace())
   let running: Promise<void> | undefined
 
   function take(next: LocationRecord | undefined) {
     if (!next || placeKey(next) === placeKey(currentLocation.value)) return
+    const wasKnown = !!currentLocation.value
     currentLocation.value = next
-    moved()
+    moved(wasKnown)
   }
 
   /** Without a position all stays as it was, and the person hears what it is good for. */
