@@ -5,7 +5,7 @@ const heard: string[] = []
 /** What lies at the place where everybody taps: on a page of its own, or on the one that was there. */
 const show = (name: string, page = document.createElement('section')) => {
   page.className = 'page'
-  page.innerHTML = `<button aria-label="${name}">${name}</button>`
+  page.innerHTML = `<button aria-label="${name}"${name === '提交订单' ? ' class="wary"' : ''}>${name}</button>`
   document.body.replaceChildren(page)
   document.querySelector('button')!.addEventListener('click', () => heard.push(name))
 }
@@ -15,7 +15,7 @@ function tap(after: number, x = 100) {
   for (const type of ['pointerdown', 'click']) {
     const event = new MouseEvent(type, { bubbles: true, cancelable: true, clientX: x, clientY: 700, detail: 1 })
     Object.defineProperty(event, 'timeStamp', { value: performance.now() })
-    document.querySelector('button')!.dispatchEvent(event)
+    document.elementFromPoint(x, 700)!.dispatchEvent(event)
   }
 }
 
@@ -61,10 +61,41 @@ it('a second tap at the foot of a page that has closed opens no tab', () => {
   expect(heard).toEqual(['我的', '我的'])
 })
 
-it('whoever goes on tapping on a new page means it in the end', () => {
-  show('下一张')
+it.each([
+  ['提交订单', ['提交订单', '提交订单']],
+  ['下一张', ['下一张', '下一张', '下一张', '下一张', '下一张']],
+])('whoever goes on tapping on a new page means it in the end, and later where it orders: %s', (name, expected) => {
+  show(name)
   for (let times = 0; times < 6; times++) tap(500)
-  expect(heard).toEqual(['下一张', '下一张'])
+  expect(heard).toEqual(expected)
+})
+
+it.each([
+  ['我的', '', ['我的']],
+  ['提交订单', 'wary', []],
+])('whoever closes a sheet by a tap beside it has seen what it lay over, but reads an order again: %s', (name, kind, expected) => {
+  const sheet = document.createElement('div')
+  const under = document.createElement('nav')
+  sheet.className = 'layer'
+  under.className = 'tab-bar'
+  under.innerHTML = `<button class="${kind}">${name}</button>`
+  under.addEventListener('click', () => heard.push(name))
+  document.body.replaceChildren(under, sheet)
+  document.elementFromPoint = () => document.querySelector('.layer') ?? document.querySelector('button')
+  vi.advanceTimersByTime(3000)
+  tap(0)
+  sheet.remove()
+  tap(600)
+  expect(heard).toEqual(expected)
+})
+
+it('taps that fall through a button while it lights up bring no order nearer', () => {
+  show('提交订单')
+  document.elementFromPoint = () => samePage()
+  for (const after of [600, 600]) tap(after)
+  document.elementFromPoint = () => document.querySelector('button')
+  tap(600)
+  expect(heard).toEqual([])
 })
 
 it('steady taps on one page count: they take away one picture after another', () => {

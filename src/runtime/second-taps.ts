@@ -1,8 +1,10 @@
 /** In milliseconds: by then people have seen what their tap did, and mean the next one. */
 const glance = 400
-/** Another page or sheet has to be read first. Who goes on tapping meanwhile hasn't begun to, but means it in the end. */
+/** Another page or sheet has to be read first. */
 const look = 1000
+/** Who goes on tapping meanwhile hasn't begun to, but means it in the end. Until then nothing is ordered, paid or answered. */
 const longest = 2500
+const wary = '.wary, [role=dialog] .pair > .button'
 const fingertip = 24
 
 const tappable = 'button, a, label, [role=button], [role=radio], [role=checkbox], [role=tab], [role=option]'
@@ -14,8 +16,6 @@ function aimAt(element: Element | null) {
   const layer = element?.closest('.layer, .page, .tab-bar')
   return {
     layer,
-    /** The page that a sheet lies over. */
-    under: layer?.parentElement?.closest('.page'),
     thing: control?.matches(wayBack) ? wayBack : (control ?? layer),
     state: control?.getAttribute('aria-pressed') ?? control?.getAttribute('aria-checked') ?? control?.textContent,
   }
@@ -26,7 +26,7 @@ function aimAt(element: Element | null) {
  * next row, or the opposite of what they wanted. There it counts only once there was time to see what came.
  */
 export function dropSecondTaps() {
-  let last: ({ x: number; y: number } & ReturnType<typeof aimAt>) | undefined
+  let last: ({ x: number; y: number; seen: (Element | null | undefined)[] } & ReturnType<typeof aimAt>) | undefined
   /** The page or sheet where something else lies there now than what was tapped, and since when. */
   let other: Element | null | undefined
   let since = 0
@@ -64,16 +64,19 @@ export function dropSecondTaps() {
       // A mask lies over everything
       if (!aim.thing) return
       watch(at)
-      // Who closes a sheet by a tap beside it sees the page that was there
-      const wasBeside = last?.thing === last?.layer && other === last?.under
-      const time = wasBeside || other === last?.layer ? glance : isHasty ? longest : look
+      // While such a button lights up, the tap lands on what it stands in
+      const isWary = !!(target.closest(wary) ?? target.querySelector(wary))
+      const isKnown = other === last?.layer || (!isWary && last?.seen.includes(other))
+      const time = isKnown ? glance : isHasty && isWary ? longest : look
       if (last && other && Math.hypot(x - last.x, y - last.y) < fingertip && at - since < time) {
         event.preventDefault()
         event.stopPropagation()
         return
       }
       forget()
-      last = { x, y, ...aim }
+      // Who closes a sheet by a tap beside it has seen what it lies over
+      const seen = aim.thing === aim.layer ? [...document.querySelectorAll('.layer, .page:not(.covered), .tab-bar')] : []
+      last = { x, y, seen, ...aim }
       other = undefined
       watchedAt = at
       watching = setInterval(watch, 100)
