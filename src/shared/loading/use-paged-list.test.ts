@@ -194,7 +194,7 @@ describe('taking rows out', () => {
       list.remove(rows(...gone))
     }
     await settled()
-    return { server, list, remove }
+    return { server, list, without, remove }
   }
 
   it.each([true, false])('shows every other row once, whatever left between two pages (last page told: %s)', async (tellsLastPage) => {
@@ -212,7 +212,32 @@ describe('taking rows out', () => {
     const more = list.more()
     remove(2)
     await more
-    expect(ids(list)).toEqual([3, 4, 5, 6, 7])
+    expect(ids(list)).toEqual([3, 4, 5, 6, 7, 8])
+  })
+
+  it('has no gap and no row twice when the answer that they left comes after the next page was asked for', async () => {
+    const { list, without } = await shortList(40, 6)
+    await list.more()
+    const gone = range(1, 7)
+    without(...gone)
+    const more = list.more()
+    list.remove(rows(...gone))
+    await more
+    await settled()
+    while (list.state === 'more') await list.more()
+    expect(ids(list)).toEqual(range(8, 40))
+  })
+
+  it('asks again only for the page that was on its way, however long the list is', async () => {
+    const { server, list, remove } = await shortList(120, 6)
+    while (list.rows.length < 60) await list.more()
+    remove(1)
+    server.asked = []
+    const more = list.more()
+    remove(50)
+    await more
+    await settled()
+    expect(server.asked).toEqual([10, 10])
   })
 
   it('shows a row that somebody has brought back meanwhile', async () => {

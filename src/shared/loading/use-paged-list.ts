@@ -122,8 +122,10 @@ export function usePagedList<Body extends PagedReply, Row = RowOf<Body>>(
       for (const row of rows) gone.add(keyOf(row))
       removed += rows.length
       list.rows = list.rows.filter(isLeft)
+      // The page on its way may have been counted before or after they left
+      if (list.state === 'loading') void retry()
       // Nobody can reach the bottom of what is gone
-      if (!list.rows.length) void list.more()
+      else if (!list.rows.length) void list.more()
     },
     rowKey,
     drawnBy: (sight: () => Sight | undefined) => {
