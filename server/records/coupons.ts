@@ -3,7 +3,7 @@ import { perWorld, type World } from '../world'
 import { cents } from './money'
 import { clinic, localShop, type Offer } from './offers'
 import { keepsCoupon, ordersOf } from './orders'
-import { day, daysAgo } from './times'
+import { day, daysAgo, midnight } from './times'
 
 /** A coupon as it is handed out. Where it names no project, clinic or shop it is good for everything on its platform. */
 export interface Coupon {
@@ -54,7 +54,8 @@ const copyOf = (coupon: Coupon, id: number, user_id: number, from: number): OwnC
   coupon,
   user_id,
   from,
-  until: from + coupon.valid_days * day,
+  // The last day that the coupon names counts as a whole
+  until: midnight(from + coupon.valid_days * day) + day - 1,
 })
 
 const owned = perWorld((world) =>
