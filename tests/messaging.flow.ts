@@ -153,7 +153,7 @@ it('opens notices where they lead, and marks all of them read', async () => {
   await notice.getByText('已读').waitFor()
 
   await onTop(page).getByRole('button', { name: '喜欢了你的日记《第二次做完》' }).tap()
-  await expect.poll(() => onTop(page).getByRole('tab', { name: '通知' }).count()).toBe(0)
+  await titled(page, '日记详情')
   await page.goBack()
 
   await onTop(page).getByRole('tab', { name: '平台消息' }).tap()
