@@ -102,3 +102,18 @@ it('steady taps on the way back lead as far back, also where a page draws its ow
   await page.locator('.tab-bar:not([inert])').waitFor()
   expect(await page.getByRole('dialog').count()).toBe(0)
 })
+
+it.each([
+  ['预约', '/pagesB/hospital/index?id=1', '**/api/company/reserve'],
+  ['立即报名', '/pagesB/hospital/activity-detail?id=1&hospitalId=1', '**/api/activity_company/user_apply'],
+])('impatient taps on %s only open the sheet', async (name, path, sending) => {
+  const page = await app.openAs('13800138003', path)
+  let isSent = false
+  await page.route(sending, (route) => {
+    isSent = true
+    return route.continue()
+  })
+  await tapSteadily(page, button(page, name), 3)
+  await page.getByRole('dialog').waitFor()
+  expect(isSent).toBe(false)
+})
